@@ -171,12 +171,15 @@ TEST_F(ArmyLevelsTest, LevelsOfChampionsChangeInAllOwnArmies)
     EXPECT_EQ(lentArmy->Champions[0]->Level, OldKnightLevel);
 }
 
-TEST_F(ArmyLevelsTest, LevelsOfHeroesChangeOnlyInSavedArmies)
+TEST_F(ArmyLevelsTest, OnlyUpgradesChangeTheHeroOnTheBoard)
 {
     SetHeroLevel(*player, "King", 3);
     EXPECT_EQ(savedArmy->Hero->Level, 3);
     EXPECT_EQ(lentArmy->Hero->Level, OldKingLevel);
     EXPECT_EQ(boardArmy->Hero->Level, OldKingLevel);
+
+    UpgradeHero(*player, "King");
+    EXPECT_EQ(boardArmy->Hero->Level, 4) << "The upgrade raises the king's level from 3 to 4.";
 }
 
 TEST_F(ArmyLevelsTest, ALentArmyKeepsItsLevels)

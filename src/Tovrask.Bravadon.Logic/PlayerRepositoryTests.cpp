@@ -272,7 +272,7 @@ TEST_F(PlayerRepositoryTest, SavesAgainWhenTheAppCloses)
     EXPECT_EQ(Load()->User->Name, "Ann");
 }
 
-// Old versions saved the player as plain text.
+// Old versions saved the player as plain text, with the key "player1".
 TEST_F(PlayerRepositoryTest, LoadsOldSavesFromAFullDisk)
 {
     const auto old = Clone(newPlayer);

@@ -42,7 +42,7 @@ TEST_F(GuildFortressModelTest, ProgressExcludesRunesOfEarlierLevels)
         int level;
         int totalRunes;
         int progress;
-        int progressAfterContribution;
+        int progressAfterContribution; // 0 at the highest level
         int priceOfNextLevel;
     };
     const Case cases[] = {

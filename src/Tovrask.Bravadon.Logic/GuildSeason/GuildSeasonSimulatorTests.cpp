@@ -19,7 +19,7 @@ protected:
     GuildSeasonSimulator simulator;
 };
 
-TEST_F(GuildSeasonSimulatorTest, FindsTheCurrentWeek)
+TEST_F(GuildSeasonSimulatorTest, FindsTheDatesOfTheCurrentWeek)
 {
     StartSeason(/*daysAgo=*/10, /*weekIndex=*/1);
     const DateTime today = DateTime::UtcNow().Date();
@@ -49,8 +49,8 @@ TEST_F(GuildSeasonSimulatorTest, SeasonEndCanBePostponedByDays)
 {
     constexpr int TwoDays = 2 * 24 * 3600;
     StartSeason(/*daysAgo=*/10, /*weekIndex=*/1);
-    simulator.SetTimeTillEndOfSeasonInSeconds(1);
-    simulator.SetTimeTillEndOfSeasonInSeconds(TwoDays);
+    simulator.SetTimeTillEndOfSeasonInSeconds(1);       // starts a timer
+    simulator.SetTimeTillEndOfSeasonInSeconds(TwoDays); // must stop the timer, but needs no timer yet
     Advance(2);
     EXPECT_EQ(Season().SeasonIndex, 1) << "The season lasts two more days.";
     EXPECT_EQ(Season().WeekIndex, 1) << "The week ends together with the season.";
@@ -60,8 +60,8 @@ TEST_F(GuildSeasonSimulatorTest, SeasonEndCanBePostponedBySeconds)
 {
     constexpr int NoSeason = -1;
     StartSeason(/*daysAgo=*/10, /*weekIndex=*/1);
-    simulator.SetTimeTillEndOfSeasonInSeconds(1);
-    simulator.SetTimeTillEndOfSeasonInSeconds(4);
+    simulator.SetTimeTillEndOfSeasonInSeconds(1); // starts a timer
+    simulator.SetTimeTillEndOfSeasonInSeconds(4); // replaces the timer
     Advance(3);
     EXPECT_EQ(Season().SeasonIndex, 1) << "The season lasts one more second.";
     Advance(2);

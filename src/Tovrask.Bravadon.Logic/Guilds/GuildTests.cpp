@@ -173,7 +173,6 @@ protected:
     ChatDataProvider& chat = social->ChatDataProvider;
 };
 
-// After each test, the game must be able to start again.
 class EndOfGameTest : public GuildTest
 {
 protected:
@@ -185,7 +184,12 @@ protected:
         Push(MembershipHasChanged);
     }
 
-    void EndGame() { social.reset(); }
+    // The servers answer all requests after the end of the game.
+    void EndGameAndAnswerRequests()
+    {
+        social.reset();
+        answers = {{"", Ok("{}")}};
+    }
 
     void ExpectNoNewRequests()
     {
@@ -201,7 +205,7 @@ protected:
         answers = goodAnswers;
         StartAgain();
         Connect();
-        EXPECT_TRUE(social->Guilds.GetGuild());
+        EXPECT_TRUE(social->Guilds.GetGuild()) << "The game must be able to start again.";
     }
 
 private:
@@ -373,18 +377,16 @@ TEST_F(ChatDataProviderTest, LostTextsReturnAfterAReconnect)
 
 TEST_F(ChatDataProviderTest, TextsMayBeNewerThanTheHistory)
 {
-    // The player sends two texts, each followed by a new connection. The game requests the history after the first
-    // text.
-    answers.erase("/messages/owls");
+    answers.erase("/messages/owls"); // The history arrives later.
     chat.SendTextMessage("hi");
-    Reconnect();
+    Reconnect(); // requests the history
     chat.SendTextMessage("hi");
-    Reconnect();
+    Reconnect(); // The next request waits for the answer to the first request.
 
     AnswerWaitingHistoryRequests({HiFromAnnAt(1000), HiFromMeAt(2000)});
     EXPECT_EQ(chat.TakeLostText(), "") << "This history was requested before the second text was sent.";
 
-    // The game has requested the history again.
+    // After the first answer, the game has requested the history again.
     AnswerWaitingHistoryRequests({HiFromAnnAt(1000), HiFromMeAt(2000), HiFromMeAt(3000)});
     EXPECT_EQ(chat.TakeLostText(), "") << "Both texts have arrived.";
     EXPECT_EQ(chat.GetMessageHistory().size(), 3u);
@@ -407,30 +409,25 @@ TEST_F(ChatDataProviderTest, TextsMayAppearInTheHistoryFirst)
     EXPECT_EQ(chat.GetMessageHistory().size(), 4u);
 }
 
-// A text gets lost, and the player writes the same text again. The game cannot distinguish the two texts. So it may
-// return the lost text at once, but not later.
-TEST_F(ChatDataProviderTest, RepeatedTextsMayArriveBeforeTheHistory)
+// A text gets lost, and the player writes the same text again. The game cannot distinguish the two texts. So the game
+// may return the lost text at once, but not after the next connection.
+TEST_F(ChatDataProviderTest, ALostTextReturnsAtOnceOrNever)
 {
+    // The second text arrives before the history.
     SendTextTwiceAndLoseTheFirst("hi");
-    Receive(HiFromMeAt(2000)); // The second text arrives before the history.
+    Receive(HiFromMeAt(2000));
     answers["/messages/owls"] = History({HiFromAnnAt(1000), HiFromMeAt(2000)});
     Advance(0.5);
     TakeAllLostTexts();
-
     Reconnect();
     EXPECT_EQ(chat.TakeLostText(), "");
-}
 
-// A text gets lost, and the player writes the same text again. The game cannot distinguish the two texts. So it may
-// return the lost text at once, but not later.
-TEST_F(ChatDataProviderTest, RepeatedTextsMayArriveAfterTheHistory)
-{
+    // The second text arrives after the history.
     SendTextTwiceAndLoseTheFirst("hi");
-    answers["/messages/owls"] = History({HiFromAnnAt(1000), HiFromMeAt(2000)});
+    answers["/messages/owls"] = History({HiFromAnnAt(1000), HiFromMeAt(2000), HiFromMeAt(3000)});
     Advance(0.5);
-    Receive(HiFromMeAt(2000)); // The second text arrives after the history.
+    Receive(HiFromMeAt(3000));
     TakeAllLostTexts();
-
     Reconnect();
     EXPECT_EQ(chat.TakeLostText(), "");
 }
@@ -525,6 +522,8 @@ TEST_F(GuildTest, ResultsAreShownUntilTheNextWeekStarts)
     EXPECT_TRUE(season.IsEligibleToWeeklySplitRewards());
 
     season.FinishWeek();
+    EXPECT_EQ(season.GetCurrentWeekInfo()->WeekIndex->Week, 3) << "The next week has not started yet.";
+
     season.StartWeekOrSeason();
     EXPECT_EQ(season.GetCurrentWeekInfo()->WeekIndex->Week, 4);
     EXPECT_FALSE(season.IsEligibleToWeeklySplitRewards()) << "These were the rewards of the former week.";
@@ -551,6 +550,7 @@ TEST_F(GuildTest, APromotedMemberSeesJoinRequests)
 {
     ChangeMembership(MembershipWithRole("soldier"));
     answers["/application/get"] = Ok(R"({"d": [{"sId": "bob"}]})");
+    Advance(0.2);
     EXPECT_EQ(guilds.GetCachedJoinRequests().size(), 0u);
 
     ChangeMembership(MembershipWithRole("general"));
@@ -624,8 +624,7 @@ TEST_F(GuildTest, ContradictoryServersReceiveFewRequests)
 TEST_F(EndOfGameTest, LateAnswersCauseNoRequests)
 {
     SendAllRequests();
-    EndGame();
-    answers = {{"", Ok("{}")}}; // Now every request gets an answer.
+    EndGameAndAnswerRequests();
     ExpectNoNewRequests();
 }
 
@@ -634,7 +633,7 @@ TEST_F(EndOfGameTest, UnreadAnswersCauseNoRequests)
     SendAllRequests();
     for (const auto& request : http.requests)
         request.answer.SetResult(Ok("{}")); // The game would read this answer in the next frame.
-    EndGame();
+    EndGameAndAnswerRequests();
     ExpectNoNewRequests();
 }
 
@@ -643,8 +642,7 @@ TEST_F(EndOfGameTest, FailedRequestsAreNotRepeated)
     SendAllRequests();
     answers = {{"", Refusal(500, "?")}}; // the answer to every request
     Advance(0.3);
-    EndGame();
-    answers = {{"", Ok("{}")}};
+    EndGameAndAnswerRequests();
     ExpectNoNewRequests();
 }
 
@@ -653,8 +651,7 @@ TEST_F(EndOfGameTest, ALostConnectionIsNotOpenedAgain)
     SendAllRequests();
     Socket().state = SocketState::Closed;
     Advance(1); // The game tries to connect again.
-    EndGame();
-    answers = {{"", Ok("{}")}};
+    EndGameAndAnswerRequests();
     ExpectNoNewRequests();
 }
 

@@ -110,10 +110,10 @@ TEST_F(PowerLevelProviderTest, WinProbabilityComparesPowerLevels)
 
 TEST_F(PowerLevelProviderTest, WinProbabilityNeedsTwoArmies)
 {
-    EXPECT_EQ(provider.GetWinProbability(*army, nullptr), 1) << "Players never see this value.";
+    EXPECT_EQ(provider.GetWinProbability(*army, nullptr), 1) << "There is no opponent, and no screen shows this value.";
 
     const Ref<ArmyData> noChampions = MakeArmy(/*heroLevel=*/1, {});
-    EXPECT_EQ(provider.GetWinProbability(*noChampions, noChampions.Get()), 0);
+    EXPECT_EQ(provider.GetWinProbability(*noChampions, noChampions.Get()), 0) << "Neither army has any power.";
 }
 
 TEST_F(PowerLevelProviderTest, RoundsPointsToThousandths)
@@ -121,8 +121,8 @@ TEST_F(PowerLevelProviderTest, RoundsPointsToThousandths)
     config.powerIncreaseFactor = 1000;
     config.heroPointValue = 0;
     const std::tuple<const char*, float, int> cases[] = {
-        {"a half becomes the even number", 2.0005f, 2000},
-        {"a half becomes the even number", 2.0015f, 2002},
+        {"a half, rounded down to the even number", 2.0005f, 2000},
+        {"a half, rounded up to the even number", 2.0015f, 2002},
         {"more than a half", 2.0006f, 2001},
         {"a float has only seven exact digits", 12345.678f, 12345680},
     };
@@ -218,16 +218,17 @@ TEST(DpsEnduranceAdjuster, MatchesThePowerOfAnotherArmy)
     const Ref<ArmyData> weak = MakeArmy(/*heroLevel=*/1, {{"mender", 1}, {"shade", 2}});
     BackendConfigs::PowerAdjustmentConfig config;
     config.AdjustmentAmount = 1.5f;
+    constexpr float Tolerance = 0.0005f; // The game calculates with floats.
     const float expectedDps = DpsEnduranceAdjuster::GetDps(*strong, catalogs) * config.AdjustmentAmount;
     const float expectedEndurance = DpsEnduranceAdjuster::GetEndurance(*strong, catalogs) * config.AdjustmentAmount;
     DpsEnduranceAdjuster::AdjustPower(config, *weak, *strong, catalogs);
-    EXPECT_NEAR(DpsEnduranceAdjuster::GetDps(*weak, catalogs) / expectedDps, 1, 0.0005f);
-    EXPECT_NEAR(DpsEnduranceAdjuster::GetEndurance(*weak, catalogs) / expectedEndurance, 1, 0.0005f);
+    EXPECT_NEAR(DpsEnduranceAdjuster::GetDps(*weak, catalogs) / expectedDps, 1, Tolerance);
+    EXPECT_NEAR(DpsEnduranceAdjuster::GetEndurance(*weak, catalogs) / expectedEndurance, 1, Tolerance);
 
     // The second adjustment does not add to the first.
     DpsEnduranceAdjuster::AdjustPower(config, *weak, *strong, catalogs);
-    EXPECT_NEAR(DpsEnduranceAdjuster::GetDps(*weak, catalogs) / expectedDps, 1, 0.0005f);
-    EXPECT_NEAR(DpsEnduranceAdjuster::GetEndurance(*weak, catalogs) / expectedEndurance, 1, 0.0005f);
+    EXPECT_NEAR(DpsEnduranceAdjuster::GetDps(*weak, catalogs) / expectedDps, 1, Tolerance);
+    EXPECT_NEAR(DpsEnduranceAdjuster::GetEndurance(*weak, catalogs) / expectedEndurance, 1, Tolerance);
 }
 
 }

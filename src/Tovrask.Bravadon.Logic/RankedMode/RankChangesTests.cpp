@@ -60,18 +60,24 @@ struct RankChangesTest : testing::Test
 TEST_F(RankChangesTest, ASeasonKeepsItsBestAndLastRank)
 {
     Update("match_end", "gold", 50);
-    Update("inactivity_decay", "silver", -20);
+    Update("inactivity_decay", "silver", 20);
     const auto history = GetClassicRankedSeasonHistory(player, player.RankedMode->CurrentRankedSeasonId);
     EXPECT_EQ(Text(*history->HighestRank), "gold 50");
-    EXPECT_EQ(Text(*history->LastRank), "silver 0") << "The number of trophies is never negative.";
+    EXPECT_EQ(Text(*history->LastRank), "silver 20");
+}
+
+TEST_F(RankChangesTest, TrophiesAreNeverNegative)
+{
+    Update("inactivity_decay", "silver", -20);
+    EXPECT_EQ(QueuedChanges(), Changes{"from unranked to silver 0"});
+    EXPECT_EQ(Text(*player.ClassicRank()), "silver 0");
 }
 
 TEST_F(RankChangesTest, ChangesWaitInTheirOrder)
 {
     Update("match_end", "gold", 50);
-    Update("inactivity_decay", "silver", -20);
-    EXPECT_EQ(QueuedChanges(), (Changes{"from unranked to gold 50", "from gold 50 to silver 0"}))
-        << "The number of trophies is never negative.";
+    Update("inactivity_decay", "silver", 20);
+    EXPECT_EQ(QueuedChanges(), (Changes{"from unranked to gold 50", "from gold 50 to silver 20"}));
 }
 
 TEST_F(RankChangesTest, ANewRankOpensTheRewardsOfTheSeason)

@@ -36,6 +36,7 @@ TEST(BattleRewardList, LaterRoundsAreLikeTheLastRow)
 {
     const BattleRewardList rewards = ReadRewards(R"([
         {"Round": 0, "Reward": "Champion", "Common": 1, "Ids": ["knight"]},
+        {"Round": 0, "Reward": "Artifact", "Common": 2},
         {"Round": 1, "Reward": "Chest", "Common": 3, "Ids": []}])");
     EXPECT_TRUE(rewards.HasRewardForRound(1));
     EXPECT_FALSE(rewards.HasRewardForRound(5)) << "This round has no row.";

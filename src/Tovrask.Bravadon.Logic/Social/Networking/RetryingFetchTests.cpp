@@ -103,12 +103,12 @@ TEST_F(RetryingFetchTest, AfterAQuietTimeEachChangeCausesAnAttempt)
     Advance(30);
     attempts.clear();
 
-    for (int change = 0; change < 4; ++change)
+    for (size_t change = 1; change <= 4; ++change)
     {
         fetch.RepeatInTurn();
+        EXPECT_EQ(attempts.size(), change) << "The attempt starts at once.";
         Advance(0.1);
     }
-    EXPECT_EQ(attempts.size(), 4u);
 }
 
 }

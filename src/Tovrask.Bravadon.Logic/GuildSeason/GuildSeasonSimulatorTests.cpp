@@ -48,12 +48,15 @@ TEST_F(GuildSeasonSimulatorTest, TheNextWeekFollowsAtOnce)
 TEST_F(GuildSeasonSimulatorTest, SeasonEndCanBePostponedByDays)
 {
     constexpr int TwoDays = 2 * 24 * 3600;
-    StartSeason(/*daysAgo=*/10, /*weekIndex=*/1);
-    simulator.SetTimeTillEndOfSeasonInSeconds(1);       // starts a timer
-    simulator.SetTimeTillEndOfSeasonInSeconds(TwoDays); // must stop the timer, but needs no timer yet
-    Advance(2);
-    EXPECT_EQ(Season().SeasonIndex, 1) << "The season lasts two more days.";
-    EXPECT_EQ(Season().WeekIndex, 1) << "The week ends together with the season.";
+    for (const int weekIndex : {1, 11}) // the second and the last week
+    {
+        StartSeason(/*daysAgo=*/weekIndex * 7, weekIndex);
+        simulator.SetTimeTillEndOfSeasonInSeconds(1);       // starts a timer
+        simulator.SetTimeTillEndOfSeasonInSeconds(TwoDays); // must stop the timer, but needs no timer yet
+        Advance(2);
+        EXPECT_EQ(Season().SeasonIndex, 1) << "The season lasts two more days.";
+        EXPECT_EQ(Season().WeekIndex, weekIndex) << "The week ends together with the season.";
+    }
 }
 
 TEST_F(GuildSeasonSimulatorTest, SeasonEndCanBePostponedBySeconds)

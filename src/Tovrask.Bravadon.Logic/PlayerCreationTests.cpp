@@ -26,26 +26,37 @@ protected:
 
 TEST_F(NewPlayerTest, HasANameDecksAndSettings)
 {
-    EXPECT_EQ(player->User->Name, "Ann");
-    EXPECT_EQ(player->SelectedTournamentTypeId, "classic");
-    EXPECT_EQ(player->ArmyDecks()->Decks.size(), 3u);
-    EXPECT_TRUE(player->Settings->MusicEnabled);
-    EXPECT_EQ(player->Settings->Quality->QualitySettingsType, Data::QualitySettingsType::Medium);
+    const Ref<Data::PlayerUserData> ann = CreatePlayer("Ann", /*appVersion=*/"2.0.0", catalogs.progression);
+    EXPECT_EQ(ann->User->Name, "Ann");
+    EXPECT_EQ(ann->SelectedTournamentTypeId, catalogs.classic.id);
+    EXPECT_EQ(ann->ArmyDecks()->Decks.size(), 3u);
+    EXPECT_TRUE(ann->Settings->MusicEnabled);
+    EXPECT_EQ(ann->Settings->Quality->QualitySettingsType, Data::QualitySettingsType::Medium);
 }
 
 TEST_F(NewPlayerTest, StartsInTheFirstLeague)
 {
     EXPECT_EQ(player->League->ActiveLeagueId, "EmpireLeague");
     EXPECT_EQ(player->League->LeagueEndPrestigePoints, 49) << "The second league begins at 50 points.";
+}
+
+// The first league gives a portrait, the king and an army of three champions. The second league gives the knight.
+TEST_F(NewPlayerTest, HasOnlyTheRewardsOfTheFirstLeague)
+{
     EXPECT_EQ(GetEquippedAvatarId(*player), "Portrait");
     EXPECT_EQ(GetHeroLevel(*player, "King"), 2) << "This is the starting level of the king.";
-    EXPECT_FALSE(IsChampionUnlocked(*player, "Knight"));
     EXPECT_EQ(GetUnlockedArmySize(*player, catalogs, catalogs.milestones), 3);
+    EXPECT_FALSE(IsChampionUnlocked(*player, "Knight"));
 }
 
 TEST_F(NewPlayerTest, HasTheStartingBalances)
 {
+    ASSERT_GT(catalogs.coins.startingBalance, 0);
     EXPECT_EQ(GetCurrencyBalance(*player, "Coins"), catalogs.coins.startingBalance);
+}
+
+TEST_F(NewPlayerTest, HasNoBalanceOfUnknownCurrencies)
+{
     EXPECT_THROW(GetCurrencyBalance(*player, "UnknownCurrency"), ArgumentException);
 }
 
@@ -58,21 +69,23 @@ TEST_F(NewPlayerTest, PrestigePointsUnlockTheNextLeague)
     EXPECT_EQ(player->League->LeagueStartPrestigePoints, 50);
     EXPECT_TRUE(IsChampionUnlocked(*player, "Knight"));
     EXPECT_FALSE(IsChampionObtained(*player, "Knight")) << "The player must still win the knight.";
-    EXPECT_EQ(GetEquippedAvatarId(*player), "Portrait");
-    EXPECT_TRUE(IsAvatarNew(*player, "Mask"));
+    EXPECT_TRUE(IsAvatarNew(*player, "Mask")) << "The second league also gives this avatar.";
+    EXPECT_EQ(GetEquippedAvatarId(*player), "Portrait") << "The player still has the avatar of the first league.";
 }
 
 TEST_F(NewPlayerTest, MayReturnToALowerLeague)
 {
-    player->Currencies.At("Prestige")->SetBalance(60);
+    player->Currencies.At("Prestige")->SetBalance(60); // The second league begins at 50 points.
     UnlockPendingLeaguesIfNeeded(*player, catalogs.progression);
+    EXPECT_EQ(player->League->ActiveLeagueId, "UndeadLeague");
 
-    // The player goes back to the first league, and stays there until the game starts again.
+    // The player goes back to the first league.
     UnlockLeague(
         *player, catalogs.empire, catalogs.progression, /*setActive=*/true, /*showShopOfferNotification=*/false);
     UnlockPendingLeaguesIfNeeded(*player, catalogs.progression);
     EXPECT_EQ(player->League->ActiveLeagueId, "EmpireLeague");
 
+    // When the game starts again, the highest league becomes active.
     UnlockPendingLeagues(*player, catalogs.progression);
     EXPECT_EQ(player->League->ActiveLeagueId, "UndeadLeague");
     EXPECT_EQ(player->League->UnlockedLeagues.size(), 2u);
@@ -82,11 +95,11 @@ TEST_F(NewPlayerTest, ObtainsEachUnlockableOnce)
 {
     ObtainUnlockablesFromLeague(*player, "UndeadLeague", catalogs.milestones);
     ObtainUnlockablesFromLeague(*player, "UndeadLeague", catalogs.milestones);
-    EXPECT_EQ(player->League->ObtainedHashRewards.size(), 1u);
+    EXPECT_EQ(player->League->ObtainedHashRewards.size(), 1u) << "This league has one unlockable, a larger army.";
 }
 
 // The king starts at level 2, which costs 4 of his cards.
-TEST_F(NewPlayerTest, AHeroPaysForTheStartingLevel)
+TEST_F(NewPlayerTest, TheStartingLevelOfAHeroCostsCards)
 {
     struct Case
     {
@@ -102,6 +115,7 @@ TEST_F(NewPlayerTest, AHeroPaysForTheStartingLevel)
     for (const auto& [name, receivedCards, cardsLeft, receivedCardsAfterwards] : cases)
     {
         SetHeroLevel(*player, "King", 1);
+        // The old balance is ignored. The new balance is calculated from the received cards.
         player->Currencies["KingCards"] =
             New<Data::CurrencyValueData>(/*balance=*/1, receivedCards, /*cumulativeDebit=*/0);
         AdjustHeroLevel(*player, catalogs.king, catalogs.heroUpgradePrices);
@@ -118,7 +132,7 @@ TEST_F(NewPlayerTest, AnObtainedChampionIsNew)
     EXPECT_EQ(player->NewChampionsQueue, std::vector<std::string>{"Knight"});
 }
 
-// The army on the board, a saved army and a lent army each contain a king of level 2 and a knight of level 1.
+// The army on the board, a saved army and a lent army each contain a king and a knight.
 class ArmyLevelsTest : public NewPlayerTest
 {
 protected:
@@ -133,11 +147,14 @@ protected:
         ObtainChampion(*player, catalogs.knight);
     }
 
+    static constexpr int OldKingLevel = 2;
+    static constexpr int OldKnightLevel = 1;
+
     static Ref<Data::ArmyData> MakeArmy()
     {
         const auto army = New<Data::ArmyData>();
-        army->Hero = New<Data::HeroData>("King", 2);
-        army->Champions = {New<Data::PlacedChampionData>("Knight", 1)};
+        army->Hero = New<Data::HeroData>("King", OldKingLevel);
+        army->Champions = {New<Data::PlacedChampionData>("Knight", OldKnightLevel)};
         return army;
     }
 
@@ -146,17 +163,23 @@ protected:
     const Ref<Data::ArmyData> lentArmy = MakeArmy();
 };
 
-TEST_F(ArmyLevelsTest, LevelsChangeInAllOwnArmies)
+TEST_F(ArmyLevelsTest, LevelsOfChampionsChangeInAllOwnArmies)
 {
     SetChampionLevel(*player, "Knight", 5);
     EXPECT_EQ(boardArmy->Champions[0]->Level, 5);
     EXPECT_EQ(savedArmy->Champions[0]->Level, 5);
-    EXPECT_EQ(lentArmy->Champions[0]->Level, 1);
+    EXPECT_EQ(lentArmy->Champions[0]->Level, OldKnightLevel);
+}
 
+TEST_F(ArmyLevelsTest, OnlyUpgradesChangeTheHeroOnTheBoard)
+{
     SetHeroLevel(*player, "King", 3);
     EXPECT_EQ(savedArmy->Hero->Level, 3);
-    EXPECT_EQ(lentArmy->Hero->Level, 2);
-    EXPECT_EQ(boardArmy->Hero->Level, 2) << "SetHeroLevel does not change the hero on the board.";
+    EXPECT_EQ(lentArmy->Hero->Level, OldKingLevel);
+    EXPECT_EQ(boardArmy->Hero->Level, OldKingLevel);
+
+    UpgradeHero(*player, "King");
+    EXPECT_EQ(boardArmy->Hero->Level, 4) << "The upgrade raises the king's level from 3 to 4.";
 }
 
 TEST_F(ArmyLevelsTest, ALentArmyKeepsItsLevels)
@@ -164,24 +187,27 @@ TEST_F(ArmyLevelsTest, ALentArmyKeepsItsLevels)
     player->ArmyDecksRepository->SelectedId = "lent"; // So the army on the board is also lent.
     SetChampionLevel(*player, "Knight", 5);
     UpgradeHero(*player, "King");
-    EXPECT_EQ(boardArmy->Champions[0]->Level, 1);
-    EXPECT_EQ(boardArmy->Hero->Level, 2);
+    EXPECT_EQ(boardArmy->Champions[0]->Level, OldKnightLevel);
+    EXPECT_EQ(boardArmy->Hero->Level, OldKingLevel);
 }
 
 TEST_F(ArmyLevelsTest, AllHeroesGetTheirMaximumHealth)
 {
-    savedArmy->Hero->Level = 3;
+    boardArmy->Hero->Level = 1;
+    savedArmy->Hero->Level = 2;
+    lentArmy->Hero->Level = 3;
     SetPlayerData(*player, catalogs); // The king has 1000 points of health for each level.
-    EXPECT_EQ(savedArmy->Hero->MaxHealth, 3000);
-    EXPECT_EQ(boardArmy->Hero->MaxHealth, 2000);
-    EXPECT_EQ(lentArmy->Hero->MaxHealth, 2000);
+    EXPECT_EQ(boardArmy->Hero->MaxHealth, 1000);
+    EXPECT_EQ(savedArmy->Hero->MaxHealth, 2000);
+    EXPECT_EQ(lentArmy->Hero->MaxHealth, 3000);
 }
 
 TEST(PlayerName, ComesFromTheGameServicesOrTheDevice)
 {
     const std::string deviceId = "3f2a99";
     EXPECT_EQ(GenerateDefaultPlayerName(/*gameServicesName=*/"Ann", "Player", deviceId), "Ann");
-    EXPECT_EQ(GenerateDefaultPlayerName(/*gameServicesName=*/"", "Player", deviceId), "Player 3F2A");
+    EXPECT_EQ(GenerateDefaultPlayerName(/*gameServicesName=*/"", "Player", deviceId), "Player 3F2A")
+        << "The name contains the first four characters of the device's id.";
 }
 
 }

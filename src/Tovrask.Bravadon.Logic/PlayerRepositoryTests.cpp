@@ -56,6 +56,53 @@ protected:
     }
 };
 
+std::unique_ptr<Host::Platform> OpenPlatform(const std::string& folder)
+{
+    return std::make_unique<Host::Platform>(
+        std::make_unique<Host::DiskFiles>(folder), std::make_unique<Host::Testing::FakeHttp>(), nullptr);
+}
+
+// Returns a number that child processes share with this process.
+volatile int& MakeSharedNumber()
+{
+    return *static_cast<volatile int*>(
+        mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+}
+
+// Saves the player until the process is killed. LastNewRecruitSeen is the number of the save. Every third time, the
+// disk is full.
+[[noreturn]] void SavePlayerForever(const std::string& folder, Data::PlayerUserData& player, volatile int& lastSave)
+{
+    alarm(300); // Ends the process even if nobody kills it.
+    std::signal(SIGXFSZ, SIG_IGN);
+    const auto platform = OpenPlatform(folder);
+    for (player.LastNewRecruitSeen = lastSave + 1;; player.LastNewRecruitSeen++)
+    {
+        const bool isFull = player.LastNewRecruitSeen % 3 == 0;
+        const rlimit limit{isFull ? 1000 : RLIM_INFINITY, RLIM_INFINITY};
+        setrlimit(RLIMIT_FSIZE, &limit);
+        try
+        {
+            PlayerRepository().SavePlayer(player);
+            if (isFull)
+                std::abort(); // A save to a full disk must throw.
+            lastSave = player.LastNewRecruitSeen;
+        }
+        catch (const Storage::StorageException&)
+        {
+        }
+    }
+}
+
+// Fails the test if the process has already ended.
+void KillProcess(pid_t process)
+{
+    int status = 0;
+    ::kill(process, SIGKILL);
+    waitpid(process, &status, 0);
+    EXPECT_EQ(WTERMSIG(status), SIGKILL);
+}
+
 }
 
 TEST_F(PlayerRepositoryTest, LoadsTheSavedPlayer)
@@ -74,7 +121,8 @@ TEST_F(PlayerRepositoryTest, EncryptsTheSavedPlayer)
 {
     newPlayer->User->Name = "Ann";
     PlayerRepository().SavePlayer(*newPlayer);
-    EXPECT_NE(PlayerRepository().GetLiteral()->find("Ann"), std::string::npos);
+    const std::string decrypted = PlayerRepository().GetLiteral().value();
+    EXPECT_NE(decrypted.find("Ann"), std::string::npos);
 
     const std::string stored = files.Read("Preferences/PlayerPrefs.json");
     EXPECT_TRUE(stored.starts_with(R"({"PlayerUserDocument.Player1":")")) << stored.substr(0, 50);
@@ -85,17 +133,18 @@ TEST_F(PlayerRepositoryTest, NullsInListsDoNoHarm)
 {
     const auto player = Clone(newPlayer);
     FillMembers(*player);
-    player->IsTemporary = false;
-    player->LastAppVersion = "2.0.0";
-    // This test adds a null to each list of objects. The player has no tournaments or events here, because a null in
-    // their data could end them.
+    player->IsTemporary = false; // Temporary players are not saved.
+    player->LastAppVersion = newPlayer->LastAppVersion;
+    // A null in the data of a tournament or event could end them.
     player->Tournaments = nullptr;
     player->Events = nullptr;
-    player->BattlePass = nullptr; // Loading does not remove nulls from the lists of battle pass tiers and deck slots.
+    // Loading does not remove nulls from the lists of battle pass tiers and deck slots.
+    player->BattlePass = nullptr;
     player->ArmyDecksRepository = nullptr;
     PlayerRepository().SavePlayer(*player);
     const std::string withoutNulls = WriteJson(Load());
 
+    // Now each list of objects begins with a null.
     const std::string json = PlayerRepository().GetLiteral().value();
     PlayerRepository().SetLiteral(std::regex_replace(json, std::regex(R"(\[\{)"), "[null,{"));
     EXPECT_EQ(WriteJson(Load()), withoutNulls);
@@ -104,29 +153,34 @@ TEST_F(PlayerRepositoryTest, NullsInListsDoNoHarm)
 TEST_F(PlayerRepositoryTest, ReplacesAMissingHero)
 {
     const auto player = Clone(newPlayer);
-    player->Onboarding->MarkAllStepsAsDone();
+    player->Onboarding->MarkAllStepsAsDone(); // During the prologue, a player may have no hero.
     player->Army->Hero = nullptr;
     PlayerRepository().SavePlayer(*player);
-    EXPECT_EQ(Load()->Army->Hero->Id, "King") << "Without a hero, the player would have to play the prologue again.";
+    EXPECT_EQ(Load()->Army->Hero->Id, catalogs.king.id)
+        << "Without a hero, the player would have to play the prologue again.";
 }
 
 TEST_F(PlayerRepositoryTest, ReplacesAMissingDeck)
 {
     const auto player = Clone(newPlayer);
-    player->ArmyDecks()->SelectedDeckIndex = 2'000'000'000;
+    player->ArmyDecks()->SelectedDeckIndex = 2'000'000'000; // far behind the last deck
     PlayerRepository().SavePlayer(*player);
     EXPECT_EQ(Load()->ArmyDecks()->SelectedDeckIndex, 0);
 
     player->ArmyDecksRepository->SelectedId = "missing";
     PlayerRepository().SavePlayer(*player);
-    EXPECT_EQ(Load()->ArmyDecksRepository->SelectedId, "main");
+    EXPECT_EQ(Load()->ArmyDecksRepository->SelectedId, "main") << "Every new player has this deck.";
     EXPECT_EQ(Load()->ArmyDecks()->Decks.size(), 3u);
 }
 
 TEST_F(PlayerRepositoryTest, SavesAllChangesOfAFrameTogether)
 {
     int saves = 0;
-    files.onWritten = [&](const auto&, std::string_view path) { saves += path == "Preferences/PlayerPrefs.json"; };
+    files.onWritten = [&](const auto&, std::string_view path)
+    {
+        if (path == "Preferences/PlayerPrefs.json")
+            ++saves;
+    };
     PlayerRepository players;
     const auto player = Clone(newPlayer);
     players.SavePlayerSoon(player);
@@ -149,7 +203,7 @@ TEST_F(PlayerRepositoryTest, SavingAtOnceCancelsThePlannedSave)
 
     player->User->Name = "Ben";
     Step();
-    EXPECT_EQ(Load()->User->Name, "Ann");
+    EXPECT_EQ(Load()->User->Name, "Ann") << "The planned save would have stored the name Ben in this frame.";
 }
 
 TEST_F(PlayerRepositoryTest, DoesNotSaveTemporaryPlayers)
@@ -192,17 +246,22 @@ TEST_F(PlayerRepositoryTest, SavesWhenTheAppLosesTheFocus)
     platform.events.SetFocus(false);
     EXPECT_TRUE(PlayerRepository().IsNewPlayer()) << "There is no player yet.";
 
-    saver.ChangePlayerUserData(newPlayer);
+    const auto player = Clone(newPlayer);
+    player->User->Name = "Ann";
+    saver.ChangePlayerUserData(player);
     platform.events.SetFocus(true);
     platform.events.SetFocus(false);
-    EXPECT_EQ(Load()->User->Name, "new");
+    EXPECT_EQ(Load()->User->Name, "Ann");
 }
 
 TEST_F(PlayerRepositoryTest, SavesAgainWhenTheAppCloses)
 {
+    const auto player = Clone(newPlayer);
+    player->User->Name = "Ann";
     ApplicationEvents::ApplicationEventsDispatcher dispatcher(platform.events);
     PlayerRepository players;
-    const AutomaticPlayerSaver saver(players, newPlayer, dispatcher);
+    const AutomaticPlayerSaver saver(players, player, dispatcher);
+
     files.isFull = true;
     platform.events.SetFocus(true);
     platform.events.SetFocus(false);
@@ -210,10 +269,10 @@ TEST_F(PlayerRepositoryTest, SavesAgainWhenTheAppCloses)
 
     files.isFull = false;
     platform.events.Close();
-    EXPECT_EQ(Load()->User->Name, "new");
+    EXPECT_EQ(Load()->User->Name, "Ann");
 }
 
-// Old versions saved the player as plain text.
+// Old versions saved the player as plain text, with the key "player1".
 TEST_F(PlayerRepositoryTest, LoadsOldSavesFromAFullDisk)
 {
     const auto old = Clone(newPlayer);
@@ -243,8 +302,8 @@ TEST_F(PlayerRepositoryTest, KeepsAnUnreadableSave)
     EXPECT_EQ(files.Read("Preferences/PlayerPrefs.json"), stored);
 }
 
-// A child process saves the player again and again. Every third time, its disk is full. The child is killed while it
-// saves, and the next process must still find a complete player.
+// A child process saves the player again and again, and counts the saves in LastNewRecruitSeen. The child is killed
+// while it saves, and the next process must still find a complete player.
 TEST(PlayerOnDisk, SurvivesAKilledProcess)
 {
     SetKeys();
@@ -253,57 +312,27 @@ TEST(PlayerOnDisk, SurvivesAKilledProcess)
     FillMembers(*player);
     player->LastAppVersion = "2.0.0";
     const std::string folder = std::filesystem::temp_directory_path() / ("player-" + std::to_string(getpid()));
-    const auto openPlatform = [&]
-    {
-        return std::make_unique<Host::Platform>(
-            std::make_unique<Host::DiskFiles>(folder), std::make_unique<Host::Testing::FakeHttp>(), nullptr);
-    };
-    // The number of the last finished save, in memory that the child shares with this process.
-    const auto lastSave = static_cast<volatile int*>(
-        mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+    volatile int& lastSave = MakeSharedNumber();
 
     for (int kill = 0; kill < 5; kill++)
     {
-        const int saveBefore = *lastSave;
+        const int saveBefore = lastSave;
         const pid_t child = fork();
         if (child == 0)
-        {
-            alarm(300); // Ends the child even if nobody kills it.
-            std::signal(SIGXFSZ, SIG_IGN);
-            const auto platform = openPlatform();
-            for (player->LastNewRecruitSeen = *lastSave + 1;; player->LastNewRecruitSeen++)
-            {
-                const bool isFull = player->LastNewRecruitSeen % 3 == 0;
-                const rlimit limit{isFull ? 1000 : RLIM_INFINITY, RLIM_INFINITY};
-                setrlimit(RLIMIT_FSIZE, &limit);
-                try
-                {
-                    PlayerRepository().SavePlayer(*player);
-                    if (isFull)
-                        std::abort(); // A save to a full disk must throw.
-                    *lastSave = player->LastNewRecruitSeen;
-                }
-                catch (const Storage::StorageException&)
-                {
-                }
-            }
-        }
+            SavePlayerForever(folder, *player, lastSave);
 
-        while (*lastSave == saveBefore)
+        while (lastSave == saveBefore)
         {
             ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0) << "The program has ended before its first save.";
             usleep(5'000);
         }
         usleep(5'300 * kill); // Each child is killed at another moment.
-        int status = 0;
-        ::kill(child, SIGKILL);
-        waitpid(child, &status, 0);
-        EXPECT_EQ(WTERMSIG(status), SIGKILL);
+        KillProcess(child);
 
-        const auto platform = openPlatform();
+        const auto platform = OpenPlatform(folder);
         const Plinthor::Preferences preferences(platform->preferences.Open("game"));
         const auto loaded = PlayerRepository().GetPlayer(player, catalogs, preferences);
-        EXPECT_GE(loaded->LastNewRecruitSeen, *lastSave) << "A finished save was lost.";
+        EXPECT_GE(loaded->LastNewRecruitSeen, lastSave) << "A finished save was lost.";
         EXPECT_EQ(loaded->Tournaments.size(), player->Tournaments.size()) << "The save is not complete.";
     }
     std::filesystem::remove_all(folder);

@@ -9,24 +9,24 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// The second level of the fortress costs 100 runes, the third and highest level costs 200. Each contribution adds 10
-// runes.
 class GuildFortressModelTest : public Testing::SocialTest
 {
 protected:
-    GuildFortressModelTest()
+    GuildFortressModelTest() { social->GuildsFortress.FortressCachedInfo = fortress; }
+
+    // The first price is the price of the first level.
+    void SetLevelPrices(std::initializer_list<int> prices, int runesPerContribution)
     {
         auto config = New<BackendConfigs::GuildsFortressBackendConfig>();
-        for (const int price : {0, 100, 200})
+        for (const int price : prices)
         {
             const auto tier = New<BackendConfigs::FortressUpgradeTier>();
             tier->TierNumber = static_cast<int>(config->FortressUpgrades.size()) + 1;
             tier->RunesPrice = price;
-            tier->ContributionAmount = 10;
+            tier->ContributionAmount = runesPerContribution;
             config->FortressUpgrades.Add(tier);
         }
         social->GuildsFortress.FortressCachedConfig = config;
-        social->GuildsFortress.FortressCachedInfo = fortress;
     }
 
     const Ref<Networking::GuildFortressInfo> fortress = New<Networking::GuildFortressInfo>();
@@ -35,20 +35,21 @@ protected:
 
 TEST_F(GuildFortressModelTest, ProgressExcludesRunesOfEarlierLevels)
 {
+    SetLevelPrices({0, 100, 200}, /*runesPerContribution=*/10);
     struct Case
     {
         const char* name;
         int level;
         int totalRunes;
         int progress;
-        int progressAfterContribution;
-        int price;
+        int progressAfterContribution; // 0 at the highest level
+        int priceOfNextLevel;
     };
     const Case cases[] = {
         {"the first level was free", 1, 50, 50, 60, 100},
         {"a contribution may exceed the price", 1, 95, 95, 105, 100},
         {"the second level has cost 100 runes", 2, 150, 50, 60, 200},
-        {"at the highest level, the progress is its price", 3, 300, 200, 0, 200},
+        {"the highest level shows a full progress bar and its own price", 3, 300, 200, 0, 200},
         {"a level without configuration counts as the highest", 7, 900, 200, 0, 200},
     };
     for (const Case& expected : cases)
@@ -58,16 +59,18 @@ TEST_F(GuildFortressModelTest, ProgressExcludesRunesOfEarlierLevels)
         const FortressUpgradeInfo info = model.GetFortressUpgradeInfo();
         EXPECT_EQ(info.CurrentAmount, expected.progress) << expected.name;
         EXPECT_EQ(info.PotentialContributionAmount, expected.progressAfterContribution) << expected.name;
-        EXPECT_EQ(model.GetRunesForNextLevel(), expected.price) << expected.name;
+        EXPECT_EQ(model.GetRunesForNextLevel(), expected.priceOfNextLevel) << expected.name;
     }
 }
 
 TEST_F(GuildFortressModelTest, RunesFillMilestonesInTheirOrder)
 {
-    // Each level has a milestone, which is empty at 0 or less, and full at 1 or more.
+    SetLevelPrices({0, 100, 200}, /*runesPerContribution=*/10);
+    // Each level has a milestone. Its value is the paid share of the level's price, and always 1 for the free level.
+    // The screen shows values below 0 as empty, and values above 1 as full.
     const std::tuple<const char*, int, int, std::vector<float>> cases[] = {
-        {"half of the second level is paid", 1, 50, {1, 0.5f, -0.25f}},
-        {"a quarter of the third level is paid", 2, 150, {1, 1.5f, 0.25f}},
+        {"50 runes are paid for the second level, and 50 are missing", 1, 50, {1, 0.5f, -50 / 200.f}},
+        {"the second level is paid, and 50 runes are left for the third", 2, 150, {1, 150 / 100.f, 50 / 200.f}},
         {"the highest level is reached", 3, 300, {1, 1, 1}},
         {"the level has no configuration", 7, 900, {1, 1, 1}},
     };
@@ -90,7 +93,6 @@ TEST(GuildDefenseStatistics, RoundsHalvesToTheEvenNumber)
         {"62.5 %", 5, 8, 62},
         {"87.5 %", 7, 8, 88},
         {"77.8 % is no half", 7, 9, 78},
-        {"no attacks", 0, 0, 0},
     };
     for (const auto& [name, victories, attacks, percentage] : cases)
         EXPECT_EQ(GetWinPercentage(victories, attacks), percentage) << name;
@@ -98,13 +100,18 @@ TEST(GuildDefenseStatistics, RoundsHalvesToTheEvenNumber)
 
 TEST(GuildDefenseStatistics, ShowsAttacksAndShareOfVictories)
 {
-    Culture::SetCurrent({});
+    Culture::SetCurrent({}); // English numbers
     Networking::GuildFortressDefenseShortInfo defense;
-    EXPECT_EQ(GetDefenseStatisticText(defense), "0/0.0%");
-
     defense.TotalDefended = 4;
     defense.TotalVictories = 3;
     EXPECT_EQ(GetDefenseStatisticText(defense), "4/75.0%");
+}
+
+TEST(GuildDefenseStatistics, WithoutAttacksTheShareOfVictoriesIsZero)
+{
+    Culture::SetCurrent({}); // English numbers
+    EXPECT_EQ(GetWinPercentage(/*victories=*/0, /*attacks=*/0), 0);
+    EXPECT_EQ(GetDefenseStatisticText(/*defense=*/{}), "0/0.0%");
 }
 
 }

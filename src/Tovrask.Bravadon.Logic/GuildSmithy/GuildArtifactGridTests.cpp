@@ -17,7 +17,8 @@ TEST(BlacksmithArtifactData, ProgressExcludesRunesOfEarlierTiers)
         {"nothing contributed", "{}", 0, 0, false},
         {"first tier in progress", R"({"CurrentRunes": 30})", 30, 100, true},
         {"first tier crafted for 100 runes", R"({"CurrentTier": 1, "CurrentRunes": 250})", 150, 200, true},
-        {"all tiers crafted", R"({"CurrentTier": 3, "CurrentRunes": 700})", 400, 400, false},
+        {"all tiers crafted, so the last tier stays full", R"({"CurrentTier": 3, "CurrentRunes": 700})", 400, 400,
+            false},
     };
     for (const auto& [name, info, runes, price, isInProgress] : cases)
     {

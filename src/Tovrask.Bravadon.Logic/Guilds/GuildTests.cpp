@@ -27,14 +27,26 @@ std::string Membership(const std::string& guildId)
     return R"({"gI": {"m": [{"sI": "me"}, {"sI": "ann"}], "b": {"gI": ")" + guildId + "\"}}}";
 }
 
+std::string MembershipWithRole(const std::string& role)
+{
+    return R"({"gI": {"m": [{"sI": "me", "mR": ")" + role + R"("}], "b": {"gI": "owls"}}})";
+}
+
 std::string Hi(const std::string& author, int time)
 {
     return R"({"cMT": "text-message", "d": "{\"text\": \"hi\"}", "sSID": ")" + author + R"(", "uD": {"sId": ")" +
            author + R"("}, "t": )" + std::to_string(time) + "}";
 }
 
-std::string HiFromMe(int time) { return Hi("me", time); }
-std::string HiFromAnn(int time) { return Hi("ann", time); }
+std::string HiFromMeAt(int time) { return Hi("me", time); }
+std::string HiFromAnnAt(int time) { return Hi("ann", time); }
+
+// The chat shows such messages if the player joins or gets another role.
+std::string StatusOfMeAt(int time, const std::string& type)
+{
+    return R"({"cMT": "status-update", "d": "{\"type\": \")" + type + R"(\"}", "uD": {"sId": "me"}, "t": )" +
+           std::to_string(time) + "}";
+}
 
 // The player is in the guild "owls", together with Ann. It is week 3 of season 2.
 class GuildTest : public Testing::SocialTest
@@ -43,7 +55,7 @@ protected:
     GuildTest()
     {
         answers["/membership"] = Ok(Membership("owls"));
-        answers["/messages/owls"] = Ok("[" + HiFromAnn(1000) + "]");
+        answers["/messages/owls"] = Ok("[" + HiFromAnnAt(1000) + "]");
         answers["/activeSeason"] = answers["/activeWeeklySplit"] = Ok(R"({"TopGuilds": [{"gI": "owls"}]})");
         SetWeek(/*season=*/2, /*week=*/3);
         Connect();
@@ -135,7 +147,69 @@ protected:
         Advance(0.5);
     }
 
+    // The times of all messages that the chat shows
+    std::vector<int64_t> MessageTimes() const
+    {
+        std::vector<int64_t> times;
+        for (const ChatData& message : chat.GetMessageHistory())
+            times.push_back(message.TimeStamp);
+        return times;
+    }
+
+    void SendTextTwiceAndLoseTheFirst(const std::string& text)
+    {
+        answers.erase("/messages/owls"); // The history arrives later.
+        chat.SendTextMessage(text);
+        Reconnect();
+        chat.SendTextMessage(text);
+    }
+
+    void TakeAllLostTexts()
+    {
+        while (!chat.TakeLostText().empty())
+            ;
+    }
+
     ChatDataProvider& chat = social->ChatDataProvider;
+};
+
+class EndOfGameTest : public GuildTest
+{
+protected:
+    // Sends every request that the game can send. The servers do not answer yet.
+    void SendAllRequests()
+    {
+        answers.clear();
+        RequestEverything();
+        Push(MembershipHasChanged);
+    }
+
+    // The servers answer all requests after the end of the game.
+    void EndGameAndAnswerRequests()
+    {
+        social.reset();
+        answers = {{"", Ok("{}")}};
+    }
+
+    void ExpectNoNewRequests()
+    {
+        const size_t requests = http.requests.size();
+        const size_t sockets = http.sockets.size();
+        Advance(60);
+        EXPECT_EQ(http.requests.size(), requests);
+        EXPECT_EQ(http.sockets.size(), sockets);
+    }
+
+    void TearDown() override
+    {
+        answers = goodAnswers;
+        StartAgain();
+        Connect();
+        EXPECT_TRUE(social->Guilds.GetGuild()) << "The game must be able to start again.";
+    }
+
+private:
+    const std::map<std::string, Host::HttpResponse> goodAnswers = answers;
 };
 
 }
@@ -146,7 +220,7 @@ TEST_F(GuildTest, LeavingIsNotAKick)
     ChangeMembership(NoGuild);
     EXPECT_FALSE(guilds.HasUserBeenKicked()) << "The membership may arrive before the answer to the request.";
 
-    answers["/leave"] = Ok(R"({"d": {}})");
+    answers["/leave"] = Ok(R"({"d": {}})"); // The player has left the guild.
     Advance(1);
     EXPECT_TRUE(leave.Result().IsSuccess());
     EXPECT_FALSE(guilds.HasUserBeenKicked());
@@ -155,15 +229,18 @@ TEST_F(GuildTest, LeavingIsNotAKick)
 TEST_F(GuildTest, AnOldMembershipDoesNotUndoAJoin)
 {
     ChangeMembership(NoGuild);
+
+    // The game requests the membership. Before the answer arrives, the player joins a guild.
     answers.erase("/membership");
-    Push(MembershipHasChanged); // This request gets its answer only after the player has joined.
+    Push(MembershipHasChanged);
     answers["/join/bats"] = Ok(R"({"d": )" + Membership("bats") + "}");
     Wait(guilds.JoinGuild("bats"));
 
+    // The old answer arrives.
     answers["/membership"] = Ok(NoGuild);
     Advance(0.1);
     EXPECT_EQ(StoredGuild().GuildId, "bats");
-    EXPECT_TRUE(guilds.NeedToShowGuildCompliance());
+    EXPECT_TRUE(guilds.NeedToShowGuildCompliance()) << "The new member must still see the rules of guilds.";
     EXPECT_FALSE(guilds.HasUserBeenKicked());
 
     Advance(1);
@@ -172,7 +249,7 @@ TEST_F(GuildTest, AnOldMembershipDoesNotUndoAJoin)
 
 TEST_F(GuildTest, ANewGuildCancelsTheKickMessage)
 {
-    ChangeMembership(NoGuild);
+    ChangeMembership(NoGuild); // The player was a member of the guild "owls".
     EXPECT_TRUE(guilds.HasUserBeenKicked());
 
     ChangeMembership(Membership("bats"));
@@ -181,17 +258,20 @@ TEST_F(GuildTest, ANewGuildCancelsTheKickMessage)
 
 TEST_F(RepeatedGuildRequestTest, CreatingAGuildSucceeds)
 {
+    // The first request has created the guild "Night Bats", but its answer was lost.
     answers["/create"] = Ok(R"({"e": "already-member-of-a-guild"})");
     answers["/membership"] = Ok(R"({"gI": {"b": {"gI": "bats", "n": "Night Bats"}}})");
     Networking::CreateUpdateGuildParams guild;
     guild.Name = "Night Bats";
     EXPECT_TRUE(Await(guilds.CreateGuildAsync(guild)).Response->IsSuccess());
+
     guild.Name = "Day Owls";
     EXPECT_FALSE(Await(guilds.CreateGuildAsync(guild)).Response->IsSuccess()) << "The player is in another guild.";
 }
 
 TEST_F(RepeatedGuildRequestTest, JoiningAGuildSucceeds)
 {
+    // The player has joined the guild with the first request, but its answer was lost.
     answers["/join/bats"] = Ok(R"({"e": "already-member-of-a-guild"})");
     answers["/membership"] = Ok(Membership("bats"));
     Wait(guilds.JoinGuild("bats"));
@@ -200,6 +280,7 @@ TEST_F(RepeatedGuildRequestTest, JoiningAGuildSucceeds)
 
 TEST_F(RepeatedGuildRequestTest, AcceptingAMemberSucceeds)
 {
+    // The first request has made Ann a member, but its answer was lost.
     answers["/application/accept"] = Ok(R"({"e": "unknown-error"})");
     EXPECT_TRUE(Await(guilds.AcceptJoinRequest("ann")).IsSuccess()) << "Ann is in the guild.";
     EXPECT_FALSE(Await(guilds.AcceptJoinRequest("bob")).IsSuccess()) << "Bob is not in the guild.";
@@ -207,6 +288,7 @@ TEST_F(RepeatedGuildRequestTest, AcceptingAMemberSucceeds)
 
 TEST_F(RepeatedGuildRequestTest, KickingAMemberSucceeds)
 {
+    // The first request has removed Bob from the guild, but its answer was lost.
     answers["/kick/ann"] = answers["/kick/bob"] = Refusal(400, "");
     EXPECT_TRUE(Await(guilds.KickMember("bob")).IsSuccess()) << "Bob is not in the guild.";
     EXPECT_FALSE(Await(guilds.KickMember("ann")).IsSuccess()) << "Ann is still in the guild.";
@@ -214,6 +296,7 @@ TEST_F(RepeatedGuildRequestTest, KickingAMemberSucceeds)
 
 TEST_F(RepeatedGuildRequestTest, LeavingAGuildSucceeds)
 {
+    // The player has left the guild with the first request, but its answer was lost.
     answers["/leave"] = Ok(R"({"e": "guild-does-not-exist"})");
     EXPECT_TRUE(Await(guilds.LeaveGuildAsync()).IsSuccess());
     EXPECT_FALSE(guilds.GetGuild());
@@ -222,14 +305,17 @@ TEST_F(RepeatedGuildRequestTest, LeavingAGuildSucceeds)
 
 TEST_F(GuildTest, ARefusedKickChangesNothing)
 {
-    answers["/kick/ann"] = Ok(R"("no")");
-    Wait(guilds.KickMember("ann"));
-    EXPECT_EQ(guilds.GetGuild()->Members.size(), 2u);
+    const size_t members = guilds.GetGuild()->Members.size();
+    answers["/kick/ann"] = Ok(R"("no")"); // After a successful kick, the answer is empty.
+    EXPECT_FALSE(Await(guilds.KickMember("ann")).IsSuccess());
+    EXPECT_EQ(guilds.GetGuild()->Members.size(), members);
 }
 
 TEST_F(GuildTest, AKickRemovesTheMember)
 {
     const GuildsHandler::Membership before = guilds.GetCachedMembershipInfo();
+    ASSERT_EQ(before->GuildInfo->Members.size(), 2u) << "the player and Ann";
+
     answers["/kick/ann"] = Ok("");
     Wait(guilds.KickMember("ann"));
     EXPECT_EQ(guilds.GetGuild()->Members.size(), 1u);
@@ -239,30 +325,32 @@ TEST_F(GuildTest, AKickRemovesTheMember)
 
 TEST_F(GuildTest, ANewGuildClearsChatAndFortress)
 {
+    ASSERT_FALSE(social->ChatDataProvider.GetMessageHistory().empty()) << "The former guild has a chat.";
     social->GuildsFortress.FortressCachedInfo = New<Networking::GuildFortressInfo>();
     ChangeMembership(Membership("bats"));
-    EXPECT_FALSE(social->GuildsFortress.FortressCachedInfo);
     EXPECT_TRUE(social->ChatDataProvider.GetMessageHistory().empty());
+    EXPECT_FALSE(social->GuildsFortress.FortressCachedInfo);
 }
 
 TEST_F(ChatDataProviderTest, MessagesMayArriveBeforeTheHistory)
 {
     ChangeMembership(Membership("bats"));
-    Receive(HiFromAnn(2000));
-    Receive(HiFromAnn(3000));
-    answers["/messages/bats"] = History({HiFromAnn(1000), HiFromAnn(2000)});
+    Receive(HiFromAnnAt(2000));
+    Receive(HiFromAnnAt(3000));
+    answers["/messages/bats"] = History({HiFromAnnAt(1000), HiFromAnnAt(2000)});
     Advance(0.1);
-    ASSERT_EQ(chat.GetMessageHistory().size(), 3u) << "the messages of 1000, 2000 and 3000";
+    ASSERT_EQ(MessageTimes(), (std::vector<int64_t>{1000, 2000, 3000}));
     EXPECT_EQ(chat.GetMessageHistory()[2].Text->Text, "hi");
 
-    Receive(HiFromAnn(2000));
+    Receive(HiFromAnnAt(2000));
     EXPECT_EQ(chat.GetMessageHistory().size(), 3u) << "The history already contains this message.";
 }
 
 TEST_F(ChatDataProviderTest, UnreadableMessagesDoNoHarm)
 {
-    answers["/messages/owls"] = History({R"({"cMT": "status-update", "d": "?", "t": 1000})", HiFromAnn(2000)});
-    Reconnect();
+    const std::string unreadable = R"({"cMT": "status-update", "d": "?", "t": 1000})";
+    answers["/messages/owls"] = History({unreadable, HiFromAnnAt(2000)});
+    Reconnect(); // requests the history
     ASSERT_EQ(chat.GetMessageHistory().size(), 2u);
     EXPECT_FALSE(chat.GetMessageHistory()[0].Status);
     EXPECT_TRUE(chat.GetMessageHistory()[1].Text);
@@ -274,7 +362,7 @@ TEST_F(ChatDataProviderTest, LostTextsReturnAfterAReconnect)
     const Subscription watch = chat.OnTextLost.Subscribe([&] { ++losses; });
     chat.SendTextMessage("hi");
     chat.SendTextMessage("lost");
-    answers["/messages/owls"] = History({HiFromAnn(1000), HiFromMe(2000)});
+    answers["/messages/owls"] = History({HiFromAnnAt(1000), HiFromMeAt(2000)}); // without the second text
 
     Socket().state = SocketState::Closed;
     Advance(0.5);
@@ -289,72 +377,68 @@ TEST_F(ChatDataProviderTest, LostTextsReturnAfterAReconnect)
 
 TEST_F(ChatDataProviderTest, TextsMayBeNewerThanTheHistory)
 {
-    answers.erase("/messages/owls");
+    answers.erase("/messages/owls"); // The history arrives later.
     chat.SendTextMessage("hi");
-    Reconnect();
+    Reconnect(); // requests the history
     chat.SendTextMessage("hi");
-    Reconnect();
+    Reconnect(); // The next request waits for the answer to the first request.
 
-    AnswerWaitingHistoryRequests({HiFromAnn(1000), HiFromMe(2000)});
+    AnswerWaitingHistoryRequests({HiFromAnnAt(1000), HiFromMeAt(2000)});
     EXPECT_EQ(chat.TakeLostText(), "") << "This history was requested before the second text was sent.";
 
-    AnswerWaitingHistoryRequests({HiFromAnn(1000), HiFromMe(2000), HiFromMe(3000)});
-    EXPECT_EQ(chat.TakeLostText(), "");
+    // After the first answer, the game has requested the history again.
+    AnswerWaitingHistoryRequests({HiFromAnnAt(1000), HiFromMeAt(2000), HiFromMeAt(3000)});
+    EXPECT_EQ(chat.TakeLostText(), "") << "Both texts have arrived.";
     EXPECT_EQ(chat.GetMessageHistory().size(), 3u);
 }
 
 TEST_F(ChatDataProviderTest, TextsMayAppearInTheHistoryFirst)
 {
-    answers.erase("/messages/owls");
+    answers.erase("/messages/owls"); // The history arrives later.
     chat.SendTextMessage("hi");
     Reconnect();
     chat.SendTextMessage("hi");
     // The history contains the second text, although the server has not sent this text back yet.
-    AnswerWaitingHistoryRequests({HiFromAnn(1000), HiFromMe(2000), HiFromMe(3000)});
+    AnswerWaitingHistoryRequests({HiFromAnnAt(1000), HiFromMeAt(2000), HiFromMeAt(3000)});
 
+    // After the next connection, the second text must not count as lost.
     chat.SendTextMessage("hi");
     Reconnect();
-    AnswerWaitingHistoryRequests({HiFromAnn(1000), HiFromMe(2000), HiFromMe(3000), HiFromMe(4000)});
+    AnswerWaitingHistoryRequests({HiFromAnnAt(1000), HiFromMeAt(2000), HiFromMeAt(3000), HiFromMeAt(4000)});
     EXPECT_EQ(chat.TakeLostText(), "") << "All three texts have arrived.";
     EXPECT_EQ(chat.GetMessageHistory().size(), 4u);
 }
 
+// A text gets lost, and the player writes the same text again. The game cannot distinguish the two texts. So the game
+// may return the lost text at once, but not after the next connection.
 TEST_F(ChatDataProviderTest, ALostTextReturnsAtOnceOrNever)
 {
-    std::vector<std::string> history = {HiFromAnn(1000)};
-    for (const bool arrivesBeforeHistory : {true, false})
-    {
-        SCOPED_TRACE(arrivesBeforeHistory ? "the repeated text arrives first" : "the history arrives first");
-        answers.erase("/messages/owls");
-        chat.SendTextMessage("hi"); // This text gets lost.
-        Reconnect();
-        chat.SendTextMessage("hi"); // The player writes it again.
-        const std::string repeated = HiFromMe(arrivesBeforeHistory ? 2000 : 3000);
-        history.push_back(repeated);
+    // The second text arrives before the history.
+    SendTextTwiceAndLoseTheFirst("hi");
+    Receive(HiFromMeAt(2000));
+    answers["/messages/owls"] = History({HiFromAnnAt(1000), HiFromMeAt(2000)});
+    Advance(0.5);
+    TakeAllLostTexts();
+    Reconnect();
+    EXPECT_EQ(chat.TakeLostText(), "");
 
-        if (arrivesBeforeHistory)
-            Receive(repeated);
-        answers["/messages/owls"] = History(history);
-        Advance(0.5);
-        if (!arrivesBeforeHistory)
-            Receive(repeated);
-
-        while (!chat.TakeLostText().empty())
-            ; // The lost text may return now, but not later.
-        Reconnect();
-        EXPECT_EQ(chat.TakeLostText(), "");
-    }
+    // The second text arrives after the history.
+    SendTextTwiceAndLoseTheFirst("hi");
+    answers["/messages/owls"] = History({HiFromAnnAt(1000), HiFromMeAt(2000), HiFromMeAt(3000)});
+    Advance(0.5);
+    Receive(HiFromMeAt(3000));
+    TakeAllLostTexts();
+    Reconnect();
+    EXPECT_EQ(chat.TakeLostText(), "");
 }
 
 TEST_F(ChatDataProviderTest, OnlyMessagesOfOthersAreNew)
 {
-    const auto myStatus = [](const std::string& type)
-    { return R"({"cMT": "status-update", "d": "{\"type\": \")" + type + R"(\"}", "uD": {"sId": "me"}, "t": 2000})"; };
     const std::tuple<const char*, std::string, bool> cases[] = {
-        {"the player has written the message", HiFromMe(2000), false},
-        {"the player has joined", myStatus("joined"), false},
-        {"another member has promoted the player", myStatus("promoted"), true},
-        {"Ann has written the message", HiFromAnn(2000), true},
+        {"the player has written the message", HiFromMeAt(2000), false},
+        {"the player has joined", StatusOfMeAt(2000, "joined"), false},
+        {"another member has promoted the player", StatusOfMeAt(2000, "promoted"), true},
+        {"Ann has written the message", HiFromAnnAt(2000), true},
     };
     chat.SetLastSeenMessageTimestamp(1000);
     for (const auto& [name, message, isNew] : cases)
@@ -367,85 +451,124 @@ TEST_F(ChatDataProviderTest, OnlyMessagesOfOthersAreNew)
 
 TEST_F(ChatDataProviderTest, SeenMessagesAreNotNew)
 {
-    Receive(HiFromAnn(2000));
-    Receive(HiFromAnn(3000));
+    Receive(HiFromAnnAt(2000));
+    Receive(HiFromAnnAt(3000));
     chat.SetLastSeenMessageTimestamp(2000);
     EXPECT_EQ(chat.GetNewMessagesCount(), 1);
 }
 
 TEST_F(ChatDataProviderTest, AFormerGuildHasNoNewMessages)
 {
-    EXPECT_EQ(chat.GetNewMessagesCount(), 1);
+    ASSERT_EQ(chat.GetNewMessagesCount(), 1) << "The player has not seen Ann's message.";
     ChangeMembership(NoGuild);
-    EXPECT_EQ(chat.GetMessageHistory().size(), 1u) << "The player can still read the chat.";
     EXPECT_EQ(chat.GetNewMessagesCount(), 0);
+    EXPECT_EQ(chat.GetMessageHistory().size(), 1u) << "The player can still read the chat.";
+}
+
+TEST_F(GuildTest, ARunningWeekCannotStartAgain)
+{
+    season.StartWeekOrSeason();
+    season.FinishTournament(); // Before the first tournament of a week, the week could start again.
+    EXPECT_THROW(season.StartWeekOrSeason(), InvalidOperationException);
 }
 
 TEST_F(GuildTest, AWeekEndsBeforeItsSeason)
 {
     using enum GuildSeasonState;
-    season.StartWeekOrSeason();
+    season.StartWeekOrSeason(); // week 3 of season 2
     season.FinishTournament();
     EXPECT_EQ(season.ComputeSeasonState(), Active);
-    EXPECT_THROW(season.StartWeekOrSeason(), InvalidOperationException) << "The week has already started.";
 
-    // The next season begins, but the results of the week are not ready yet.
-    SetWeek(/*season=*/3, /*week=*/0);
+    // The next season begins, but the results of the former week are not ready yet.
     answers["/weeklySplit"] = Refusal(400, "Weekly split reset in progress.");
+    SetWeek(/*season=*/3, /*week=*/0);
     season.Refresh();
     Advance(2);
     EXPECT_EQ(season.ComputeSeasonState(), PrepareToFinishWeek);
 
-    answers["/weeklySplit"] = Ok(R"({"TopGuilds": [{"gI": "bats"}, {"gI": "owls"}]})");
+    // The results of the week arrive when the game repeats its request.
+    answers["/weeklySplit"] = Ok(R"({"TopGuilds": [{"gI": "owls"}]})");
     Advance(4);
     ASSERT_EQ(season.ComputeSeasonState(), CanFinishWeek);
     EXPECT_EQ(season.GetCurrentWeekInfo()->WeekIndex->Week, 3) << "Until the week is finished, its results are shown.";
-    EXPECT_EQ(season.GetGuildsLeaderboard(/*isSeason=*/false)->ComputePlace(guilds.GetGuild()->BaseInfo.Get()), 2);
 
+    // After the week, the game requests the results of the season.
     season.FinishWeek();
     EXPECT_EQ(season.ComputeSeasonState(), PrepareToFinishSeason);
     answers["/season"] = Refusal(400, "User not eligible for rewards");
     Advance(2);
-    ASSERT_EQ(season.ComputeSeasonState(), CanFinishSeason);
+    ASSERT_EQ(season.ComputeSeasonState(), CanFinishSeason) << "The season also ends for players without rewards.";
     EXPECT_FALSE(season.IsEligibleToSeasonRewards());
 
     season.FinishSeason();
     season.StartWeekOrSeason();
     EXPECT_EQ(season.ComputeSeasonState(), Fresh);
     EXPECT_EQ(StoredGuild().CurrentSeasonState, Data::GuildPersistentState::Fresh);
+}
+
+TEST_F(GuildTest, ResultsAreShownUntilTheNextWeekStarts)
+{
+    season.StartWeekOrSeason(); // week 3 of season 2
+    season.FinishTournament();
+
+    // The next week begins. In the results of the former week, the player's guild "owls" is second.
+    answers["/weeklySplit"] = Ok(R"({"TopGuilds": [{"gI": "bats"}, {"gI": "owls"}]})");
+    SetWeek(/*season=*/2, /*week=*/4);
+    season.Refresh();
+    Advance(2);
+    ASSERT_TRUE(season.CanFinishWeek());
+    EXPECT_EQ(season.GetCurrentWeekInfo()->WeekIndex->Week, 3);
+    EXPECT_EQ(season.GetGuildsLeaderboard(/*isSeason=*/false)->ComputePlace(guilds.GetGuild()->BaseInfo.Get()), 2);
+    EXPECT_TRUE(season.IsEligibleToWeeklySplitRewards());
+
+    season.FinishWeek();
+    EXPECT_EQ(season.GetCurrentWeekInfo()->WeekIndex->Week, 3) << "The next week has not started yet.";
+
+    season.StartWeekOrSeason();
+    EXPECT_EQ(season.GetCurrentWeekInfo()->WeekIndex->Week, 4);
     EXPECT_FALSE(season.IsEligibleToWeeklySplitRewards()) << "These were the rewards of the former week.";
 }
 
 TEST_F(GuildTest, AnEarlyLeaderboardUpdateIsPostponed)
 {
+    const auto countGuilds = [this] { return season.GetGuildsLeaderboard(/*isSeason=*/false)->LeaderboardSize(); };
     season.StartWeekOrSeason();
-    Advance(2);
+    Advance(2); // The first leaderboard arrives.
     season.UpdateWeeklySplitLeaderboard();
     Advance(0.2);
+    EXPECT_EQ(countGuilds(), 1);
+
     answers["/activeWeeklySplit"] = Ok(R"({"TopGuilds": [{"gI": "bats"}, {"gI": "owls"}]})");
     season.UpdateWeeklySplitLeaderboard();
-    Advance(1); // There is at most one update per second.
-    EXPECT_EQ(season.GetGuildsLeaderboard(/*isSeason=*/false)->LeaderboardSize(), 2);
+    Advance(0.2);
+    EXPECT_EQ(countGuilds(), 1) << "There is at most one update per second.";
+    Advance(0.8);
+    EXPECT_EQ(countGuilds(), 2);
 }
 
 TEST_F(GuildTest, APromotedMemberSeesJoinRequests)
 {
-    const auto withRole = [](const std::string& role)
-    { return R"({"gI": {"m": [{"sI": "me", "mR": ")" + role + R"("}], "b": {"gI": "owls"}}})"; };
-    ChangeMembership(withRole("soldier"));
+    ChangeMembership(MembershipWithRole("soldier"));
     answers["/application/get"] = Ok(R"({"d": [{"sId": "bob"}]})");
-    ChangeMembership(withRole("general"));
     Advance(0.2);
-    EXPECT_EQ(guilds.GetCachedJoinRequests().size(), 1u);
+    EXPECT_EQ(guilds.GetCachedJoinRequests().size(), 0u);
+
+    ChangeMembership(MembershipWithRole("general"));
+    Advance(0.2);
+    EXPECT_EQ(guilds.GetCachedJoinRequests().size(), 1u) << "The new role may see Bob's request.";
 }
 
 TEST_F(GuildTest, SeenJoinRequestsSurviveARestart)
 {
-    const List<std::string>& seen = StoredGuild().SeenIncomingJoinRequests = {"bob", "cid"};
-    answers.erase("/application/get"); // The server sends the join requests later than the membership.
+    StoredGuild().SeenIncomingJoinRequests = {"bob", "cid"};
+    const List<std::string>& seen = StoredGuild().SeenIncomingJoinRequests;
+
+    // After the restart, the server sends the join requests later than the membership.
+    answers.erase("/application/get");
     StartAgain();
     Connect();
     social->Guilds.UpdateGuildSeenJoinRequests();
+    EXPECT_EQ(seen.size(), 2u);
 
     answers["/application/get"] = Ok(R"({"d": [{"sId": "bob"}]})");
     Advance(0.2);
@@ -463,79 +586,73 @@ TEST_F(GuildTest, ANewGuildHasNoSeenJoinRequests)
 
 TEST_F(GuildTest, DailyTournamentsReturnAtTheSeasonsStartTime)
 {
-    answers["/weeklySplitConfiguration"] = Ok(R"({"sD": 66600000})"); // 1 January 1970, 18:30
+    const DateTime today = DateTime::UtcNow().Date();
+    const DateTime seasonStart = today.AddDays(-20).AddHours(18.5);
+    answers["/weeklySplitConfiguration"] = Ok(R"({"sD": )" + std::to_string(seasonStart.UnixMilliseconds()) + "}");
     season.RefreshSeasonsBackendConfig();
     Advance(0.1);
     season.SetNextDailyTournamentsResetTime();
-    EXPECT_EQ(season.GetNextDailyTournamentsResetTime(), DateTime::UtcNow().Date() + TimeSpan::FromHours(18.5));
+    EXPECT_EQ(season.GetNextDailyTournamentsResetTime(), today.AddHours(18.5)) << "It is noon, so this is still today.";
 }
 
 TEST_F(GuildTest, BusyMembersCauseFewRequests)
 {
-    season.StartWeekOrSeason();
+    season.StartWeekOrSeason(); // Only a running week has leaderboards.
     http.requests.clear();
-    for (int status = 0; status < 100; ++status)
+    // In ten seconds, the server sends 100 messages about Ann's status.
+    for (int message = 0; message < 100; ++message)
         Push(R"({"sMT": "GUILD_MEMBER_ONLINE_STATUS", "fSs": [{"sId": "ann"}]})");
     for (const char* path : {"/weeklySplitConfiguration", "/activeSeason", "/activeWeeklySplit"})
-        EXPECT_LE(CountRequests(path), 11) << path << ": at most one request per second, for ten seconds";
+    {
+        EXPECT_GE(CountRequests(path), 1) << path;
+        EXPECT_LE(CountRequests(path), 11) << path << ": at most one request per second";
+    }
 }
 
 TEST_F(GuildTest, ContradictoryServersReceiveFewRequests)
 {
     season.StartWeekOrSeason();
     http.requests.clear();
-    // The membership still contains the guild.
+    // This server reports that the player has no guild, but the membership still contains the guild.
     answers["/weeklySplitConfiguration"] = Refusal(400, "User does not have a guild");
     season.Refresh();
     Advance(30);
     EXPECT_LE(CountRequests("/membership"), 4) << "at most one request every ten seconds";
-    EXPECT_LE(CountRequests("/weeklySplitConfiguration"), 5);
+    EXPECT_LE(CountRequests("/weeklySplitConfiguration"), 5) << "the first request, and one after each membership";
 }
 
-TEST_F(GuildTest, NoRequestFollowsTheEndOfTheGame)
+TEST_F(EndOfGameTest, LateAnswersCauseNoRequests)
 {
-    const std::pair<const char*, std::function<void()>> moments[] = {
-        {"no answer has arrived", [] {}},
-        {"the answers have arrived, but the game has not read them",
-            [this]
-            {
-                for (const auto& request : http.requests)
-                    request.answer.SetResult(Ok("{}"));
-            }},
-        {"the game waits before it repeats the requests",
-            [this]
-            {
-                answers[""] = Refusal(500, "?");
-                Advance(0.3);
-            }},
-        {"the connection is being opened again",
-            [this]
-            {
-                Socket().state = SocketState::Closed;
-                Advance(1);
-            }},
-    };
-    const auto goodAnswers = answers;
-    for (const auto& [name, waitForMoment] : moments)
-    {
-        answers.clear();
-        RequestEverything();
-        Push(MembershipHasChanged);
-        waitForMoment();
-        social.reset();
+    SendAllRequests();
+    EndGameAndAnswerRequests();
+    ExpectNoNewRequests();
+}
 
-        answers = {{"", Ok("{}")}}; // Now every request gets an answer.
-        const size_t requests = http.requests.size();
-        const size_t sockets = http.sockets.size();
-        Advance(60);
-        EXPECT_EQ(http.requests.size(), requests) << name;
-        EXPECT_EQ(http.sockets.size(), sockets) << name;
+TEST_F(EndOfGameTest, UnreadAnswersCauseNoRequests)
+{
+    SendAllRequests();
+    for (const auto& request : http.requests)
+        request.answer.SetResult(Ok("{}")); // The game would read this answer in the next frame.
+    EndGameAndAnswerRequests();
+    ExpectNoNewRequests();
+}
 
-        answers = goodAnswers;
-        StartAgain();
-        Connect();
-        EXPECT_TRUE(social->Guilds.GetGuild()) << name;
-    }
+TEST_F(EndOfGameTest, FailedRequestsAreNotRepeated)
+{
+    SendAllRequests();
+    answers = {{"", Refusal(500, "?")}}; // the answer to every request
+    Advance(0.3);
+    EndGameAndAnswerRequests();
+    ExpectNoNewRequests();
+}
+
+TEST_F(EndOfGameTest, ALostConnectionIsNotOpenedAgain)
+{
+    SendAllRequests();
+    Socket().state = SocketState::Closed;
+    Advance(1); // The game tries to connect again.
+    EndGameAndAnswerRequests();
+    ExpectNoNewRequests();
 }
 
 TEST_F(GuildTest, SenselessAnswersDoNoHarm)
@@ -550,6 +667,7 @@ TEST_F(GuildTest, SenselessAnswersDoNoHarm)
         RequestEverything();
         Advance(0.5);
 
+        // As soon as the server works again, the game gets the guild and the friends.
         answers = goodAnswers;
         guilds.Refresh();
         social->Friends.RefreshFriendsListAsync();

@@ -23,9 +23,9 @@ Data::LeagueIntermediateRewardData Milestone(int points, float position)
     };
 }
 
-// The league begins at 100 points and ends at 200 points.
 TEST(LeaguePath, HeroStandsBetweenMilestones)
 {
+    // The league begins at 100 points (position 0) and ends at 200 points (position 1).
     constexpr float Hidden = -1;
     constexpr float Radius = 0.05f; // the smallest distance between the hero and a milestone
     const std::vector milestones = {

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
 
 #include "Base/FillMembers.h"
-#include "Base/Format.h"
 #include "Base/Json.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -77,7 +76,8 @@ TEST_F(DocumentMapperTest, EverythingIsSavedAndLoaded)
 {
     const auto player = New<PlayerUserData>();
     FillMembers(*player);
-    // Loading would change values that are impossible in the game, so they are replaced here.
+    // Loading would change values that are impossible in the game, so they are replaced here. A quest counts only up to
+    // its amount, and the opponents of a tournament are in its list.
     for (const auto& quests : {player->Quests->DailyQuests, player->Quests->WeeklyQuests, player->Quests->GuildQuests})
         for (const auto& task : quests)
             task->Count = task->Amount - 1;
@@ -138,15 +138,15 @@ TEST_F(DocumentMapperTest, RewardTrackItemsFindTheirCatalogEntries)
     EXPECT_TRUE(AreEqual(SaveAndLoad<Storage::RewardTrackDocument>(track).Get(), track.Get()));
 }
 
-TEST_F(DocumentMapperTest, LoadsDealsOfRemovedHeroes)
+TEST_F(DocumentMapperTest, DealsMayHaveNoHero)
 {
     const auto player = Load(R"({"User": {}, "DailyDeals": [
         {"$type": "HeroDailyDealDocument", "Reward": {"Id": "RemovedHeroCards", "Amount": 2}, "Purchased": true},
         {"$type": "HeroDailyDealDocument", "Reward": {"Id": "Coins", "Amount": 2}}]})");
     EXPECT_TRUE(player->DailyDeals[0]->Purchased);
-    EXPECT_EQ(As<HeroDailyDealData>(player->DailyDeals[0])->Hero, nullptr);
+    EXPECT_EQ(As<HeroDailyDealData>(player->DailyDeals[0])->Hero, nullptr) << "This hero is no longer in the game.";
     EXPECT_EQ(As<HeroDailyDealData>(player->DailyDeals[1])->Hero, nullptr) << "Coins are no cards of a hero.";
-    EXPECT_EQ(ToPlayerUserDocument(*player)->DailyDeals.size(), 2u);
+    EXPECT_EQ(ToPlayerUserDocument(*player)->DailyDeals.size(), 2u) << "Both deals can be saved again.";
 }
 
 TEST_F(DocumentMapperTest, WithoutASaveThePlayerIsNew)
@@ -154,7 +154,8 @@ TEST_F(DocumentMapperTest, WithoutASaveThePlayerIsNew)
     const auto newPlayer = New<PlayerUserData>();
     EXPECT_EQ(Load(R"({"LastNewRecruitSeen": 4})", newPlayer), newPlayer) << "The document has no user.";
     EXPECT_EQ(ToPlayerUserData(/*document=*/nullptr, catalogs, newPlayer), newPlayer);
-    EXPECT_THROW(ToPlayerUserData(/*document=*/nullptr, catalogs, /*defaults=*/nullptr), ArgumentNullException);
+    EXPECT_THROW(ToPlayerUserData(/*document=*/nullptr, catalogs, /*defaults=*/nullptr), ArgumentNullException)
+        << "There is neither a save nor a new player.";
 }
 
 TEST_F(DocumentMapperTest, MissingValuesComeFromANewPlayer)
@@ -165,20 +166,28 @@ TEST_F(DocumentMapperTest, MissingValuesComeFromANewPlayer)
     newPlayer->Army->Champions = {New<PlacedChampionData>()};
     newPlayer->League = New<LeagueData>();
     newPlayer->League->ActiveLeagueId = "first";
-    newPlayer->Onboarding = New<OnboardingData>();
-    newPlayer->Onboarding->PrologueStage = 3;
 
     const auto player = Load(R"({"User": {"Name": "Ann"}, "LastNewRecruitSeen": 4,
         "Army": {"HasToShowArmyIncreaseSize": true}, "LeagueDocument": {"LeagueEndPrestigePoints": 5}})",
         newPlayer);
+    // These values were saved.
     EXPECT_EQ(player->LastNewRecruitSeen, 4);
     EXPECT_TRUE(player->Army->HasToShowArmyIncreaseSize);
 
+    // These values are missing in the save.
     EXPECT_EQ(player->UnlockedUnlockablesIdList.size(), 1u);
     EXPECT_EQ(player->League->ActiveLeagueId, "first");
     ASSERT_EQ(player->Army->Champions.size(), 1u);
     EXPECT_NE(player->Army->Champions[0], newPlayer->Army->Champions[0]) << "The champion must be a copy.";
-    EXPECT_EQ(player->Onboarding->PrologueStage, 0) << "Only the onboarding always starts empty.";
+}
+
+TEST_F(DocumentMapperTest, AMissingOnboardingStartsEmpty)
+{
+    const auto newPlayer = New<PlayerUserData>();
+    newPlayer->Onboarding = New<OnboardingData>();
+    newPlayer->Onboarding->PrologueStage = 3;
+    EXPECT_EQ(Load(R"({"User": {}})", newPlayer)->Onboarding->PrologueStage, 0)
+        << "Other missing values come from the new player.";
 }
 
 TEST_F(DocumentMapperTest, LimitsNumbersToTheirRange)
@@ -222,7 +231,7 @@ TEST_F(DocumentMapperTest, ReplacesUnknownEnumerationValues)
     EXPECT_FALSE(player->SpecialOffers->LastSecondaryPopupOfferTypeShown);
     EXPECT_EQ(player->Tournaments[0]->State, TournamentState::Active);
     EXPECT_EQ(player->Tournaments[0]->Step, TournamentStep::PreBattle);
-    const auto quest = ToDocument<Storage::UpgradeCharacterGameTaskDocument>(player->Quests->DailyQuests[0].Get());
+    const auto quest = As<UpgradeCharacterGameTaskData>(player->Quests->DailyQuests[0]);
     EXPECT_EQ(quest->UpgradeCharacterTypeCondition, Config::UpgradeCharacterType::Any);
 }
 
@@ -236,7 +245,13 @@ TEST_F(DocumentMapperTest, KeepsOneChampionOnEachTile)
     ASSERT_EQ(player->Army->Champions.size(), 2u);
     EXPECT_EQ(player->Army->Champions[0]->Id, "first");
     EXPECT_EQ(player->Army->Champions[1]->Id, "elsewhere");
-    EXPECT_TRUE(player->Army->Champions[1]->StatisticAdjustments) << "A missing record gets its default.";
+}
+
+TEST_F(DocumentMapperTest, ChampionsMayHaveNoAdjustments)
+{
+    const auto player =
+        Load(R"({"User": {}, "Army": {"Champions": [{"Id": "knight", "Position": {"X": 2, "Y": 3}}]}})");
+    EXPECT_TRUE(player->Army->Champions[0]->StatisticAdjustments) << "A missing record gets its default.";
 }
 
 TEST_F(DocumentMapperTest, TournamentsFindTheirOpponentsById)
@@ -249,16 +264,17 @@ TEST_F(DocumentMapperTest, TournamentsFindTheirOpponentsById)
     EXPECT_EQ(tournament.PreviousOpponent, nullptr);
 }
 
-TEST_F(DocumentMapperTest, OldTournamentStatisticsComeFirst)
+TEST_F(DocumentMapperTest, StatisticsOfOldTournamentsComeFirst)
 {
+    // The keys are the numbers of the tournaments.
     const auto player = Load(R"({"User": {}, "Matchmaking": {"MatchmakingTournamentStatistics": {
         "classic": {"TournamentStatistics": {
             "30": {"NumberOfWins": 3}, "10": {"NumberOfWins": 1}, "20": {"NumberOfWins": 2}}}}}})");
-    std::string winsByTournament;
+    std::vector<std::pair<int, int>> winsByTournament;
     for (const auto [number, result] :
         player->Matchmaking->MatchmakingTournamentStatistics.At("classic")->TournamentStatistics)
-        winsByTournament += Format("{0}: {1}, ", number, result->NumberOfWins);
-    EXPECT_EQ(winsByTournament, "10: 1, 20: 2, 30: 3, ");
+        winsByTournament.emplace_back(number, result->NumberOfWins);
+    EXPECT_EQ(winsByTournament, (std::vector<std::pair<int, int>>{{10, 1}, {20, 2}, {30, 3}}));
 }
 
 TEST_F(DocumentMapperTest, RemovesNullDialogs)

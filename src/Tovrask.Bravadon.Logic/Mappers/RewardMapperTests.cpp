@@ -4,15 +4,11 @@
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonMapConfig.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonMapData.h"
 #include "Tovrask.Bravadon.Data/Rewards/ObtainedRewardData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
-#include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
-#include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
-#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 #include <gtest/gtest.h>
 
@@ -28,24 +24,31 @@ TEST(RewardMapper, CardsBecomeTheirCharacter)
     Config::ChampionCurrencyCatalogEntry knightCards;
     knightCards.type = Config::CurrencyType::Champion;
     knightCards.championCatalogEntry = &knight;
-    Config::CurrencyCatalogEntry coins;
-    coins.id = "Coins";
 
     CharacterRewardData newCard;
     newCard.IsNewCard = true;
-    const std::vector<GridReward> rewards = {
-        {.CharacterRewardData = newCard, .CurrencyData = New<CurrencyData>(&knightCards, 4)},
-        {.CurrencyData = New<CurrencyData>(&coins, 5)},
-    };
-    const auto obtained = ToObtainedRewardData(rewards);
-    EXPECT_EQ(obtained[0]->Id, "Knight");
-    EXPECT_EQ(obtained[0]->Type, RewardType::Champion);
-    EXPECT_TRUE(obtained[0]->Obtained) << "The player did not have this champion before.";
+    const GridReward reward{.CharacterRewardData = newCard, .CurrencyData = New<CurrencyData>(&knightCards, 4)};
+    const auto obtained = ToObtainedRewardData(reward);
+    EXPECT_EQ(obtained->Id, "Knight");
+    EXPECT_EQ(obtained->Type, RewardType::Champion);
+    EXPECT_EQ(obtained->Amount, 4);
+    EXPECT_TRUE(obtained->Obtained) << "The player did not have this champion before.";
+}
 
-    EXPECT_EQ(obtained[1]->Id, "Coins");
-    EXPECT_EQ(obtained[1]->Type, RewardType::Currency);
-    EXPECT_EQ(obtained[1]->Amount, 5);
-    EXPECT_EQ(obtained[1]->Tier, -1) << "Only artifacts have a tier.";
+TEST(RewardMapper, CurrenciesStayCurrencies)
+{
+    Config::CurrencyCatalogEntry coins, gems;
+    coins.id = "Coins";
+    gems.id = "Gems";
+    const std::vector<GridReward> rewards = {
+        {.CurrencyData = New<CurrencyData>(&coins, 5)}, {.CurrencyData = New<CurrencyData>(&gems, 2)}};
+    const auto obtained = ToObtainedRewardData(rewards);
+    ASSERT_EQ(obtained.size(), 2u);
+    EXPECT_EQ(obtained[0]->Id, "Coins");
+    EXPECT_EQ(obtained[0]->Type, RewardType::Currency);
+    EXPECT_EQ(obtained[0]->Amount, 5);
+    EXPECT_EQ(obtained[0]->Tier, -1) << "Only artifacts have a tier.";
+    EXPECT_EQ(obtained[1]->Id, "Gems");
 }
 
 TEST(RewardMapper, ProgressIsNoReward)
@@ -65,29 +68,6 @@ TEST(RewardMapper, DungeonRewardsKeepTheirValues)
     const auto rewards = RecordMapper().Map<DungeonNodeRewardsData>(config.Get());
     EXPECT_EQ(rewards->CurrencyId, "Coins");
     EXPECT_EQ(rewards->ArtifactReward->Rare, 0.5f);
-}
-
-TEST(ChampionMapper, CutsFractionsOfAPercentOff)
-{
-    ChampionStatisticAdjustmentsData factors;
-    factors.Attack = 1.5f;
-    factors.Health = 1.05f; // As a float, this is slightly less than 105 %.
-    factors.Defense = 1.2f;
-    const auto percentages = ToStatsAdjustments(&factors);
-    EXPECT_EQ(percentages->AttackPercentage, 150);
-    EXPECT_EQ(percentages->HealthPercentage, 104);
-    EXPECT_EQ(percentages->DefensePercentage, 120);
-    EXPECT_EQ(percentages->AttackSpeedPercentage, 100) << "Without a factor, the value stays the same.";
-
-    const auto fromReplay = ToAdjustmentsData(ToReplayStats(&factors).Get());
-    EXPECT_EQ(fromReplay->Health, 1.04f);
-    EXPECT_EQ(fromReplay->AttackSpeed, 1.0f);
-}
-
-TEST(ChampionMapper, AdjustmentsMayBeMissing)
-{
-    EXPECT_FALSE(ToStatsAdjustments(nullptr));
-    EXPECT_FALSE(ToAdjustmentsData(nullptr)->Attack);
 }
 
 }

@@ -24,6 +24,7 @@ using namespace Networking;
 
 TEST(SchemaMapper, ASnapshotBecomesAnOpponent)
 {
+    // The server uses short keys, for example "pN" for the player's name and "l" for a level.
     const auto snapshot = ReadJson<BravadonSnapshotSchema>(R"({
         "uid": "u1", "pN": "Ann", "uSCC": "DE", "pL": 5000000000, "gC": {"fI": "frame", "iI": "icon", "pI": "pattern"},
         "bs": [{"rN": 3, "bN": 7, "army": {"hero": {"id": "King", "l": 4}, "as": [{"id": "Sword", "c": 2}],
@@ -32,7 +33,7 @@ TEST(SchemaMapper, ASnapshotBecomesAnOpponent)
     EXPECT_EQ(opponent->Id, "u1");
     EXPECT_EQ(opponent->User->Name, "Ann");
     EXPECT_EQ(opponent->User->FlagShortCode, "DE");
-    EXPECT_EQ(opponent->PowerLevel, 5'000'000'000);
+    EXPECT_EQ(opponent->PowerLevel, 5'000'000'000) << "This number needs more than 32 bits.";
     EXPECT_EQ(opponent->GuildCrestIconId, "icon");
 
     const BattleData& battle = *opponent->Battles[0];
@@ -96,12 +97,17 @@ TEST(SchemaMapper, BalancesHaveTheIdsOfTheBackend)
 
 TEST(SchemaMapper, ConvertsBattleResults)
 {
+    EXPECT_EQ(ToSchemaBattleResult(BattleResult::Won), "win");
+    EXPECT_EQ(ToSchemaBattleResult(BattleResult::Draw), "draw");
     EXPECT_EQ(ToSchemaBattleResult(BattleResult::Lost), "loss");
-    EXPECT_THROW(ToSchemaBattleResult(BattleResult(3)), ArgumentOutOfRangeException);
+    constexpr auto UnknownResult = BattleResult(3);
+    EXPECT_THROW(ToSchemaBattleResult(UnknownResult), ArgumentOutOfRangeException);
 }
 
 TEST(SchemaMapper, ConvertsRankChanges)
 {
+    EXPECT_EQ(MapSchemaToRankChangeType("match_end"), RankChangeType::Tournament);
+    EXPECT_EQ(MapSchemaToRankChangeType("inactivity_decay"), RankChangeType::Decay);
     EXPECT_EQ(MapSchemaToRankChangeType("season_end"), RankChangeType::Inheritance);
     EXPECT_THROW(MapSchemaToRankChangeType("Season_end"), ArgumentOutOfRangeException) << "Capital letters matter.";
 }

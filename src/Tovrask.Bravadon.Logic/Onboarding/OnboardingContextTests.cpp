@@ -22,7 +22,7 @@ namespace
 
 using namespace Data;
 
-// Each step has one dialog. The steps are unlocked after two tournaments, in the second league.
+// Each step has one dialog.
 struct OnboardingContextTest : testing::Test
 {
     OnboardingContextTest()
@@ -34,13 +34,16 @@ struct OnboardingContextTest : testing::Test
             Config::OnboardingStepCatalogEntry& step = steps.emplace_back();
             step.id = id;
             step.introDialogs = {&dialog};
-            step.unlockAtLeague = &catalogs.undead;
-            step.unlockAtTournament = 2;
             catalog.entries.push_back(&step);
         }
         catalogs.OnboardingStepsCatalog = &catalog;
         catalogs.tournaments.casualTournament = &catalogs.classic;
         user.SetCurrentPlayer(player);
+    }
+
+    Config::OnboardingStepCatalogEntry& GetStep(std::string_view id)
+    {
+        return *std::ranges::find(steps, id, &Config::OnboardingStepCatalogEntry::id);
     }
 
     Testing::TestCatalogs catalogs;
@@ -59,29 +62,38 @@ TEST_F(OnboardingContextTest, AStepIsExplainedOnlyOnce)
     onboarding.SetupBattleButtonIntroduction();
     onboarding.SetupBattleButtonIntroduction();
     EXPECT_TRUE(onboarding.WasBattleButtonIntroduced());
-    EXPECT_EQ(player->SpeechDialogQueue.size(), 1u);
+    EXPECT_EQ(player->SpeechDialogQueue.size(), 1u) << "The step has one dialog.";
 }
 
 TEST_F(OnboardingContextTest, AFinishedStepDoesNotReturn)
 {
-    onboarding.SetChampionAbilityUpgradeDone(); // starts the step of the ability card
-    EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "intro_champion_ability_card");
-    onboarding.SetSynergiesIntroAsDone();
-    EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "intro_champion_ability_card") << "Another step has ended.";
+    const std::string& currentStep = player->Onboarding->CurrentOnboardingStep;
+    onboarding.SetChampionAbilityUpgradeDone(); // starts the next step
+    EXPECT_EQ(currentStep, "intro_champion_ability_card");
+    onboarding.SetChampionAbilityCardStep(); // finishes this step
+    EXPECT_EQ(currentStep, "");
 
-    onboarding.SetChampionAbilityCardStep(); // finishes the step
-    EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "");
     onboarding.SetChampionAbilityUpgradeDone();
-    EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "");
+    EXPECT_EQ(currentStep, "") << "The next step is already finished.";
+}
+
+TEST_F(OnboardingContextTest, AStepContinuesWhenAnotherStepEnds)
+{
+    onboarding.SetChampionAbilityUpgradeDone(); // starts the next step
+    onboarding.SetSynergiesIntroAsDone();       // ends another step
+    EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "intro_champion_ability_card");
 }
 
 TEST_F(OnboardingContextTest, TheShopNeedsTournamentsAndALeague)
 {
-    GameModeStatisticsData& casual = GetGameModeStatisticsData(*player, "classic");
+    GetStep("onboarding_shop").unlockAtTournament = 2;
+    GetStep("onboarding_shop").unlockAtLeague = &catalogs.undead;
+
+    GameModeStatisticsData& casual = GetGameModeStatisticsData(*player, catalogs.tournaments.casualTournament->id);
     casual.GeneralStatistics->TournamentsPlayed = 2;
     EXPECT_FALSE(onboarding.HasPlayedEnoughToUnlock("onboarding_shop")) << "The league is still locked.";
 
-    player->League->UnlockedLeagues.Add("UndeadLeague");
+    player->League->UnlockedLeagues.Add(catalogs.undead.id);
     EXPECT_TRUE(onboarding.HasPlayedEnoughToUnlock("onboarding_shop"));
 
     casual.GeneralStatistics->TournamentsPlayed = 1;

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Logic/Testing/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
 #include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 
 #include <gtest/gtest.h>
 
@@ -45,8 +46,6 @@ ArmyLevelAdjuster::Levels MakeLevels(const std::vector<int>& levels)
     return characters;
 }
 
-// Each digit of a power level shows its source: 1 point for each level of the hero, 10 for each level of a champion,
-// 100 for each tier of an artifact, and 1000 for each tier of a synergy.
 class PowerLevelProviderTest : public testing::Test
 {
 protected:
@@ -55,9 +54,6 @@ protected:
         config.powerIncreaseFactor = 1;
         config.heroPointValue = 1;
         config.championPointValue = 10;
-        config.artifactPointValue = 100;
-        config.synergyPointValue = 1000;
-        config.maxTiers = 3;
     }
 
     const Testing::BattleCatalogs catalogs;
@@ -70,39 +66,54 @@ protected:
 
 TEST_F(PowerLevelProviderTest, LevelsGivePoints)
 {
-    EXPECT_EQ(provider.GetPowerLevel(*army), 63);
+    config.heroPointValue = 1;
+    config.championPointValue = 10;
+    EXPECT_EQ(provider.GetPowerLevel(*MakeArmy(/*heroLevel=*/3, {{"warden", 2}, {"duelist", 4}})), 63)
+        << "3 points for the hero, 20 and 40 points for the champions";
     EXPECT_EQ(provider.GetPowerLevel(*MakeArmy(/*heroLevel=*/3, {})), 0) << "A hero alone has no power.";
 }
 
 TEST_F(PowerLevelProviderTest, ArtifactTiersGivePoints)
 {
+    config.artifactPointValue = 100;
+    const int withoutArtifacts = provider.GetPowerLevel(*army);
     army->Artifacts.Add(New<ArtifactData>("crown", 3)); // Three crowns reach the second tier.
-    EXPECT_EQ(provider.GetPowerLevel(*army), 263);
+    EXPECT_EQ(provider.GetPowerLevel(*army), withoutArtifacts + 200);
 
     army->Artifacts.Add(New<ArtifactData>("whetstone", 3));
-    EXPECT_EQ(provider.GetPowerLevel(*army), 263)
+    EXPECT_EQ(provider.GetPowerLevel(*army), withoutArtifacts + 200)
         << "The whetstone has no effect, because the army has too few blades.";
 }
 
 TEST_F(PowerLevelProviderTest, SynergyTiersGivePoints)
 {
-    const Simulation::SynergySpecification* guard = Simulation::TestArmies().AllSynergies.At("Guard"); // has two tiers
+    config.synergyPointValue = 1000;
+    config.maxTiers = 3; // So the last tier of each synergy counts as the third tier.
+    const Simulation::SynergySpecification* guard = Simulation::TestArmies().AllSynergies.At("Guard");
+    ASSERT_EQ(guard->Tiers.size(), 2u);
+
+    const int withoutSynergies = provider.GetPowerLevel(*army);
     army->Synergies.List = {{.Id = "Guard", .Synergy = guard, .Tier = -1, .Count = 1}};
-    EXPECT_EQ(provider.GetPowerLevel(*army), 63) << "This synergy is not active.";
+    EXPECT_EQ(provider.GetPowerLevel(*army), withoutSynergies) << "This synergy is not active.";
 
     army->Synergies.List = {{.Id = "Guard", .Synergy = guard, .Tier = 0, .Count = 2}};
-    EXPECT_EQ(provider.GetPowerLevel(*army), 2063) << "The last tier counts as the third, so this is the second.";
+    EXPECT_EQ(provider.GetPowerLevel(*army), withoutSynergies + 2000) << "The first of two tiers counts as the second.";
 }
 
 TEST_F(PowerLevelProviderTest, WinProbabilityComparesPowerLevels)
 {
+    const Ref<ArmyData> strongArmy = MakeArmy(/*heroLevel=*/3, {{"warden", 6}});
     const Ref<ArmyData> weakArmy = MakeArmy(/*heroLevel=*/1, {{"warden", 2}});
-    EXPECT_EQ(provider.GetWinProbability(*army, weakArmy.Get()), 75)
-        << "The power level 63 is three times as high as 21.";
-    EXPECT_EQ(provider.GetWinProbability(*army, nullptr), 1) << "There is no opponent.";
+    EXPECT_EQ(provider.GetWinProbability(*strongArmy, weakArmy.Get()), 75)
+        << "All levels of the strong army are three times as high.";
+}
+
+TEST_F(PowerLevelProviderTest, WinProbabilityNeedsTwoArmies)
+{
+    EXPECT_EQ(provider.GetWinProbability(*army, nullptr), 1) << "There is no opponent, and no screen shows this value.";
 
     const Ref<ArmyData> noChampions = MakeArmy(/*heroLevel=*/1, {});
-    EXPECT_EQ(provider.GetWinProbability(*noChampions, noChampions.Get()), 0);
+    EXPECT_EQ(provider.GetWinProbability(*noChampions, noChampions.Get()), 0) << "Neither army has any power.";
 }
 
 TEST_F(PowerLevelProviderTest, RoundsPointsToThousandths)
@@ -110,8 +121,8 @@ TEST_F(PowerLevelProviderTest, RoundsPointsToThousandths)
     config.powerIncreaseFactor = 1000;
     config.heroPointValue = 0;
     const std::tuple<const char*, float, int> cases[] = {
-        {"a half becomes the even number", 2.0005f, 2000},
-        {"a half becomes the even number", 2.0015f, 2002},
+        {"a half, rounded down to the even number", 2.0005f, 2000},
+        {"a half, rounded up to the even number", 2.0015f, 2002},
         {"more than a half", 2.0006f, 2001},
         {"a float has only seven exact digits", 12345.678f, 12345680},
     };
@@ -136,7 +147,7 @@ TEST(RarityPowerLevelCalculator, AveragesTheStrongestWeakestAndCurrentArmy)
     Config::RarityPowerLevelConfig config;
     config.heroWeight = 100;
     config.championsWeight = 1;
-    config.raritiesWeight = {{"", 1}, {"rare", 10}};
+    config.raritiesWeight = {{"", 1}, {"rare", 10}}; // The levels of rare champions count ten times.
 
     const Ref<PlayerUserData> player = CreatePlayer("Ann", "1", catalogs.progression);
     player->UnlockedHeroLevels = MakeLevels({3, 0, 1}); // The player does not have the hero with level 0.
@@ -144,11 +155,11 @@ TEST(RarityPowerLevelCalculator, AveragesTheStrongestWeakestAndCurrentArmy)
     for (const auto& [id, level] : {std::pair("Squire", 2), std::pair("Knight", 4), std::pair("Mage", 4)})
         SetChampionLevel(*player, id, level);
     player->Army = MakeArmy(/*heroLevel=*/2, {{"Squire", 2}});
-    player->Onboarding->UnlockedArmySize = 1;
+    player->Onboarding->UnlockedArmySize = 1; // Each army has one champion.
 
-    const float strongest = 300 + 40; // the best hero and the mage, whose levels count ten times
-    const float weakest = 100 + 2;
-    const float current = 200 + 2;
+    const float strongest = 300 + 40; // the hero of level 3 and the rare mage of level 4
+    const float weakest = 100 + 2;    // the hero of level 1 and the squire of level 2
+    const float current = 200 + 2;    // the hero of level 2 and the squire of level 2
     const LeagueIntermediateMilestonesList noMilestones({});
     EXPECT_EQ(RarityPowerLevelCalculator(config, catalogs).Calculate(*player, noMilestones),
         (strongest + weakest + current) / 3);
@@ -156,13 +167,13 @@ TEST(RarityPowerLevelCalculator, AveragesTheStrongestWeakestAndCurrentArmy)
 
 TEST(ArmyLevelAdjuster, ChampionsGetThePlayersBestLevels)
 {
-    // The multiplier is applied to the sum of the first three levels, which is 40. The product, 44.8 or 36.8, is
-    // rounded down.
+    // The multiplier is applied to the sum of the first three levels, which is 40. Multiplied by 1.12, the sum is 44.8,
+    // so the army gets four more levels. Multiplied by 0.92, the sum is 36.8, so the army loses four levels.
     const std::vector<int> playersLevels = {10, 20, 10, 21};
     const std::tuple<const char*, std::vector<int>, float, std::vector<int>> cases[] = {
         {"the best three", playersLevels, 1, {21, 20, 10}},
-        {"44 levels: the weakest champion rises", playersLevels, 1.12f, {21, 20, 14}},
-        {"36 levels: the strongest champions fall", playersLevels, 0.92f, {19, 18, 10}},
+        {"four levels more: the weakest champion rises", playersLevels, 1.12f, {21, 20, 14}},
+        {"four levels less: the strongest champions fall", playersLevels, 0.92f, {19, 18, 10}},
         {"levels are between 1 and 50", {60, 0, 0}, 1, {50, 1, 1}},
     };
     for (const auto& [name, levels, multiplier, expected] : cases)
@@ -180,8 +191,8 @@ TEST(ArmyLevelAdjuster, HeroGetsThePlayersBestLevel)
 {
     const std::tuple<const char*, std::vector<int>, int> cases[] = {
         {"the best hero", {5, 1}, 5},
-        {"the highest level of a hero", {20, 1}, 15},
-        {"no hero to match", {}, 3},
+        {"a hero has at most level 15", {20, 1}, 15},
+        {"no hero to match, so the level stays", {}, 3},
     };
     for (const auto& [name, levels, expected] : cases)
     {
@@ -207,13 +218,17 @@ TEST(DpsEnduranceAdjuster, MatchesThePowerOfAnotherArmy)
     const Ref<ArmyData> weak = MakeArmy(/*heroLevel=*/1, {{"mender", 1}, {"shade", 2}});
     BackendConfigs::PowerAdjustmentConfig config;
     config.AdjustmentAmount = 1.5f;
-    for (int time = 0; time < 2; ++time) // The second time changes nothing.
-    {
-        DpsEnduranceAdjuster::AdjustPower(config, *weak, *strong, catalogs);
-        const auto ratio = [&](const auto& get) { return get(*weak, catalogs) / get(*strong, catalogs); };
-        EXPECT_NEAR(ratio(DpsEnduranceAdjuster::GetDps), config.AdjustmentAmount, 0.001f);
-        EXPECT_NEAR(ratio(DpsEnduranceAdjuster::GetEndurance), config.AdjustmentAmount, 0.001f);
-    }
+    constexpr float Tolerance = 0.0005f; // The game calculates with floats.
+    const float expectedDps = DpsEnduranceAdjuster::GetDps(*strong, catalogs) * config.AdjustmentAmount;
+    const float expectedEndurance = DpsEnduranceAdjuster::GetEndurance(*strong, catalogs) * config.AdjustmentAmount;
+    DpsEnduranceAdjuster::AdjustPower(config, *weak, *strong, catalogs);
+    EXPECT_NEAR(DpsEnduranceAdjuster::GetDps(*weak, catalogs) / expectedDps, 1, Tolerance);
+    EXPECT_NEAR(DpsEnduranceAdjuster::GetEndurance(*weak, catalogs) / expectedEndurance, 1, Tolerance);
+
+    // The second adjustment does not add to the first.
+    DpsEnduranceAdjuster::AdjustPower(config, *weak, *strong, catalogs);
+    EXPECT_NEAR(DpsEnduranceAdjuster::GetDps(*weak, catalogs) / expectedDps, 1, Tolerance);
+    EXPECT_NEAR(DpsEnduranceAdjuster::GetEndurance(*weak, catalogs) / expectedEndurance, 1, Tolerance);
 }
 
 }

@@ -43,6 +43,7 @@ TEST(CountryFlags, TagsInANameAreOnlyText)
     const CountryFlagHelper flags(config, /*playerSelectedFlag=*/"", /*playerOverrideCountryCode=*/"");
     const std::string name = flags.TryGetNicknameWithFlag("<size=900>Ann<br><sprite name=x>", /*flag=*/"");
     const std::vector<Host::TextRun> runs = Host::ParseRichText(name, /*baseSize=*/20, {});
+    EXPECT_NE(name.find("size=900"), name.npos) << "The player still sees the whole name.";
     ASSERT_EQ(runs.size(), 1u);
     EXPECT_EQ(runs[0].text, name);
 }

@@ -22,6 +22,7 @@ TEST_F(PlayerRulesTest, CountsDaysInsteadOfVisits)
 {
     AppUsageData usage;
     const DateTime installed = DateTime::UtcNow();
+    ASSERT_EQ(installed.TimeOfDay(), TimeSpan::FromHours(12));
     for (const int hoursSinceLastVisit : {0, 1, 23, 24}) // two visits today, one tomorrow, one on the third day
     {
         Advance(hoursSinceLastVisit * 3600);

@@ -13,11 +13,27 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-using StoreIapPackLoaderTest = Host::Testing::HostTest;
+class StoreIapPackLoaderTest : public Host::Testing::HostTest
+{
+protected:
+    void PauseAndResumeApp()
+    {
+        activity.TakeCalls(); // removes the former calls
+        platform.events.SetPaused(true);
+        platform.events.SetPaused(false);
+        callsSincePause = activity.TakeCalls();
+    }
+
+    bool WasPriceOfGemsRequested() const { return callsSincePause.find("gems") != callsSincePause.npos; }
+
+    Native::AndroidInterface::Testing::FakeActivity activity;
+
+private:
+    std::string callsSincePause;
+};
 
 TEST_F(StoreIapPackLoaderTest, RequestsPricesUntilTheStoreAnswers)
 {
-    Native::AndroidInterface::Testing::FakeActivity activity;
     activity.answers["isStoreAvailable"] = true;
     Nimbrel::StorePlugin store;
     ApplicationEvents::ApplicationEventsDispatcher events(platform.events);
@@ -25,23 +41,19 @@ TEST_F(StoreIapPackLoaderTest, RequestsPricesUntilTheStoreAnswers)
     gems.id = "gems";
     Config::IapsCatalog catalog;
     catalog.entries = {&gems};
-    const auto requestsPricesAtResume = [&]
-    {
-        activity.TakeCalls(); // removes the former calls
-        platform.events.SetPaused(true);
-        platform.events.SetPaused(false);
-        return activity.TakeCalls().find("gems") != std::string::npos;
-    };
-
     Data::StoreInfo info;
     const StoreIapPackLoader loader(store, catalog, info, events);
-    EXPECT_TRUE(requestsPricesAtResume());
-    EXPECT_TRUE(requestsPricesAtResume()) << "The store has still not answered.";
+
+    PauseAndResumeApp();
+    EXPECT_TRUE(WasPriceOfGemsRequested());
+    PauseAndResumeApp();
+    EXPECT_TRUE(WasPriceOfGemsRequested()) << "The store has still not answered.";
 
     const std::vector<Store::StoreIapPack> answer = {{.Id = "gems", .FormattedPrice = "$1", .Price = 1}};
     activity.Tell("_OnStoreDataLoad", WriteJson(answer));
     EXPECT_EQ(Need(info.GetStoreIapPack("gems")).FormattedPrice, "$1");
-    EXPECT_FALSE(requestsPricesAtResume());
+    PauseAndResumeApp();
+    EXPECT_FALSE(WasPriceOfGemsRequested());
 }
 
 }

@@ -42,12 +42,14 @@ struct RankChangesTest : testing::Test
         return isUnranked ? "unranked" : rank.RankId + " " + std::to_string(rank.Trophies);
     }
 
-    std::string Queue() const
+    using Changes = std::vector<std::string>;
+
+    Changes QueuedChanges() const
     {
-        std::string text;
+        Changes changes;
         for (const auto& change : player.RankedMode->RankChangeQueue)
-            text += (text.empty() ? "" : ", ") + Text(*change->FromRank) + " > " + Text(*change->ToRank);
-        return text;
+            changes.push_back("from " + Text(*change->FromRank) + " to " + Text(*change->ToRank));
+        return changes;
     }
 
     PlayerUserData player;
@@ -58,40 +60,64 @@ struct RankChangesTest : testing::Test
 TEST_F(RankChangesTest, ASeasonKeepsItsBestAndLastRank)
 {
     Update("match_end", "gold", 50);
-    Update("inactivity_decay", "silver", -20);
-    EXPECT_EQ(Queue(), "unranked > gold 50, gold 50 > silver 0") << "The number of trophies is never negative.";
-    const auto history = GetClassicRankedSeasonHistory(player, "spring");
+    Update("inactivity_decay", "silver", 20);
+    const auto history = GetClassicRankedSeasonHistory(player, player.RankedMode->CurrentRankedSeasonId);
     EXPECT_EQ(Text(*history->HighestRank), "gold 50");
-    EXPECT_EQ(Text(*history->LastRank), "silver 0");
-    EXPECT_TRUE(player.RankedMode->AutoOpenRankedSeasonRewards);
+    EXPECT_EQ(Text(*history->LastRank), "silver 20");
+}
+
+TEST_F(RankChangesTest, TrophiesAreNeverNegative)
+{
+    Update("inactivity_decay", "silver", -20);
+    EXPECT_EQ(QueuedChanges(), Changes{"from unranked to silver 0"});
+    EXPECT_EQ(Text(*player.ClassicRank()), "silver 0");
+}
+
+TEST_F(RankChangesTest, ChangesWaitInTheirOrder)
+{
+    Update("match_end", "gold", 50);
+    Update("inactivity_decay", "silver", 20);
+    EXPECT_EQ(QueuedChanges(), (Changes{"from unranked to gold 50", "from gold 50 to silver 20"}));
+}
+
+TEST_F(RankChangesTest, ANewRankOpensTheRewardsOfTheSeason)
+{
+    bool& opensRewards = player.RankedMode->AutoOpenRankedSeasonRewards;
+    Update("match_end", "gold", 50);
+    EXPECT_TRUE(opensRewards);
+
+    opensRewards = false;
+    Update("match_end", "gold", 60);
+    EXPECT_FALSE(opensRewards) << "The player still has the rank gold.";
 }
 
 TEST_F(RankChangesTest, OutsideASeasonTheRankStays)
 {
-    player.RankedMode->CurrentRankedSeasonId.clear();
+    player.RankedMode->CurrentRankedSeasonId.clear(); // There is no season.
     Update("match_end", "gold", 50);
     EXPECT_EQ(Text(*player.ClassicRank()), "unranked");
 }
 
 TEST_F(RankChangesTest, TheRankForTheNextSeasonWaits)
 {
-    Update("no_update", "gold", 50);
+    Update("no_update", "gold", 50); // the current rank
     Update("season_end", "silver", 30);
     Update("season_end", "silver", 20);
-    EXPECT_EQ(Queue(), "gold 50 > silver 20") << "The later change replaces the earlier one.";
-    EXPECT_EQ(TryGetRankChangeToShow(player), nullptr);
+    EXPECT_EQ(QueuedChanges(), Changes{"from gold 50 to silver 20"}) << "The later change replaces the earlier one.";
+    EXPECT_EQ(TryGetRankChangeToShow(player), nullptr) << "The end of the season shows this change.";
     EXPECT_EQ(Text(*player.ClassicRank()), "gold 50");
 
+    // The next season has begun.
     Update("match_end", "silver", 35);
-    EXPECT_EQ(Queue(), "silver 20 > silver 35") << "The next update first applies the waiting rank.";
+    EXPECT_EQ(QueuedChanges(), Changes{"from silver 20 to silver 35"}) << "The waiting rank is applied first.";
 }
 
 TEST_F(RankChangesTest, AnUnknownUpdateKeepsTheQueue)
 {
-    Update("no_update", "gold", 50);
+    Update("no_update", "gold", 50); // the current rank
     Update("season_end", "silver", 20);
     EXPECT_THROW(Update("unknown", "gold", 1), ArgumentOutOfRangeException);
-    EXPECT_EQ(Queue(), "gold 50 > silver 20");
+    EXPECT_EQ(QueuedChanges(), Changes{"from gold 50 to silver 20"});
 }
 
 TEST_F(RankChangesTest, ChangesWithinTheHighestRankStayQueued)
@@ -101,11 +127,12 @@ TEST_F(RankChangesTest, ChangesWithinTheHighestRankStayQueued)
         {.memberNames = true});
     Update("match_end", "mythic", 100);
     Update("match_end", "mythic", 110);
-    EXPECT_EQ(Queue(), "unranked > mythic 100, mythic 100 > mythic 110");
+    EXPECT_EQ(QueuedChanges(), (Changes{"from unranked to mythic 100", "from mythic 100 to mythic 110"}));
 
     TryDequeueTournamentRankChange(player, config.Get());
-    TryDequeueTournamentRankChange(player, config.Get());
-    EXPECT_EQ(Queue(), "mythic 100 > mythic 110") << "The home screen then opens the leaderboards.";
+    TryDequeueTournamentRankChange(player, config.Get()); // does not remove the second change
+    EXPECT_EQ(QueuedChanges(), Changes{"from mythic 100 to mythic 110"})
+        << "For this change, the home screen opens the leaderboards.";
 }
 
 TEST(BackendRankProvider, AcceptsPlayersWithoutARank)

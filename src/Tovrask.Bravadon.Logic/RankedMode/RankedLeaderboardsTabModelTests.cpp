@@ -22,40 +22,42 @@ RankedLeaderboardData MakeLeaderboard(int players, int before, int now)
     return board;
 }
 
-// Returns the names of the players from top to bottom. A * stands for a reward.
+// Returns the cells from top to bottom, for example "reward, 1, 2" for a reward above two players.
 std::string Describe(const RankedLeaderboardsTabModel& tab)
 {
     std::string text;
     for (const auto& cell : tab.GetCells())
     {
         const auto* player = std::get_if<Data::RankedLeaderboardEntry>(&cell);
-        text += player ? player->PlayerName : "*";
+        text += (text.empty() ? "" : ", ") + (player ? player->PlayerName : "reward");
     }
     return text;
 }
 
 TEST(RankedLeaderboardsTab, ShowsTheOldOrderFirst)
 {
+    // Each of the six players is named after the new position. Only one player has overtaken others or fallen behind.
     const std::tuple<const char*, int, int, const char*> cases[] = {
-        {"2 was at position 5", 5, 2, "134526"},
-        {"4 was at position 1", 1, 4, "412356"},
-        {"2 was not listed", NotListed, 2, "123456"},
-        {"2 was behind the end of the list", 9, 2, "123456"},
+        {"player 2 was at position 5", 5, 2, "1, 3, 4, 5, 2, 6"},
+        {"player 4 was at position 1", 1, 4, "4, 1, 2, 3, 5, 6"},
+        {"player 2 was not listed", NotListed, 2, "1, 2, 3, 4, 5, 6"},
+        {"player 2 was behind the end of the list", 9, 2, "1, 2, 3, 4, 5, 6"},
     };
     for (const auto& [name, before, now, oldOrder] : cases)
     {
         RankedLeaderboardsTabModel tab(MakeLeaderboard(/*players=*/6, before, now));
         EXPECT_EQ(Describe(tab), oldOrder) << name;
         tab.FinishPositionTransition();
-        EXPECT_EQ(Describe(tab), "123456") << name;
+        EXPECT_EQ(Describe(tab), "1, 2, 3, 4, 5, 6") << name;
     }
 }
 
 TEST(RankedLeaderboardsTab, RewardsStandAboveTheirFirstPlayer)
 {
+    // The rewards are for the players from positions 1, 2, 4 and 6.
     const std::pair<int, const char*> cases[] = {
-        {5, "*1*23*45"}, // No player has reached the last reward.
-        {6, "*1*23*45*6"},
+        {5, "reward, 1, reward, 2, 3, reward, 4, 5"}, // No player has reached the last reward.
+        {6, "reward, 1, reward, 2, 3, reward, 4, 5, reward, 6"},
     };
     for (const auto& [players, cells] : cases)
     {

@@ -40,7 +40,7 @@ TEST_F(RankedSeasonRules, ASeasonIsActiveBetweenItsDates)
 TEST_F(RankedSeasonRules, ThereMayBeNoSeason)
 {
     EXPECT_FALSE(IsSeasonActive(nullptr));
-    EXPECT_THROW(GetSeasonDurationLeft(nullptr), NullReferenceException);
+    EXPECT_THROW(GetSeasonDurationLeft(nullptr), NullReferenceException) << "Only a season has a duration.";
 }
 
 TEST_F(RankedSeasonRules, TheHighestRankNeedsTheMostTrophies)
@@ -51,7 +51,7 @@ TEST_F(RankedSeasonRules, TheHighestRankNeedsTheMostTrophies)
         {"RankId": "equalToGold", "MinTrophies": 9}]})",
         {.memberNames = true});
     EXPECT_EQ(GetLastRankConfig(config.Get())->RankId, "gold") << "The first of several equal ranks counts.";
-    EXPECT_EQ(GetLastRankConfig(nullptr), nullptr);
+    EXPECT_EQ(GetLastRankConfig(nullptr), nullptr) << "The server has not sent the ranks yet.";
 }
 
 TEST_F(RankedSeasonRules, RewardsDependOnThePlace)
@@ -64,17 +64,17 @@ TEST_F(RankedSeasonRules, RewardsDependOnThePlace)
         {.memberNames = true});
     constexpr int NoPlace = -1;
     // After the last rewarded place, players get the reward for their rank. Guilds get the last reward.
-    const std::tuple<int, int, int> cases[] = {
-        {1, 100, 100},
-        {2, 50, 50},
-        {10, 50, 50},
-        {11, 7, 50},
-        {NoPlace, 7, 50},
+    const std::tuple<const char*, int, int, int> cases[] = {
+        {"the best place", 1, 100, 100},
+        {"the first place with the second reward", 2, 50, 50},
+        {"the last rewarded place", 10, 50, 50},
+        {"after the last rewarded place", 11, 7, 50},
+        {"not in the leaderboard", NoPlace, 7, 50},
     };
-    for (const auto& [place, rewardOfPlayer, rewardOfGuild] : cases)
+    for (const auto& [name, place, rewardOfPlayer, rewardOfGuild] : cases)
     {
-        EXPECT_EQ(GetRewardsForRank(*config, "Gold", place)[0]->MinAmount, rewardOfPlayer) << place;
-        EXPECT_EQ(GetRewardTierForPlace(config->PositionRewards, place).Rewards[0]->MinAmount, rewardOfGuild) << place;
+        EXPECT_EQ(GetRewardsForRank(*config, "Gold", place)[0]->MinAmount, rewardOfPlayer) << name;
+        EXPECT_EQ(GetRewardTierForPlace(config->PositionRewards, place).Rewards[0]->MinAmount, rewardOfGuild) << name;
     }
     EXPECT_THROW(GetRewardsForRank(*config, "Silver", NoPlace), InvalidOperationException)
         << "There is no reward for this rank.";

@@ -94,29 +94,31 @@ protected:
 
         std::string all;
         for (const std::string& id : drawn)
-            all += (all.empty() ? "" : " ") + id;
+            all += (all.empty() ? "" : ", ") + id;
         return all;
     }
 };
 
 TEST_F(BackendRewardProviderTest, DrawsFromAllEntriesThatPassTheFilter)
 {
+    // The knight is common and comes from the mountain. The ranger is rare and comes from the forest. The ghost is
+    // rare, comes from the desert, and is locked.
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"a currency", R"({"Type": "currency", "Filter": "exact", "Id": "gold"})", "Gold"},
         {"any chest", R"({"Type": "chest", "Filter": "random"})", "Chest"},
         {"an unknown chest", R"({"Type": "chest", "Filter": "exact", "Id": "unknown"})", ""},
         {"a locked champion", R"({"Type": "champion", "Filter": "exact", "Id": "ghost"})", "ghost"},
-        {"any champion", R"({"Type": "champion", "Filter": "random"})", "ghost knight ranger"},
-        {"any unlocked champion", R"({"Type": "champion", "Filter": "random_unlocked"})", "knight ranger"},
-        {"any rare champion", R"({"Type": "champion", "Filter": "random_rarity", "Id": "rare"})", "ghost ranger"},
+        {"any champion", R"({"Type": "champion", "Filter": "random"})", "ghost, knight, ranger"},
+        {"any unlocked champion", R"({"Type": "champion", "Filter": "random_unlocked"})", "knight, ranger"},
+        {"any rare champion", R"({"Type": "champion", "Filter": "random_rarity", "Id": "rare"})", "ghost, ranger"},
         {"any unlocked rare champion", R"({"Type": "champion", "Filter": "random_unlocked_rarity", "Id": "rare"})",
             "ranger"},
         {"any unlocked champion of the forest",
             R"({"Type": "champion", "Filter": "random_unlocked_origin", "Id": "forest"})", "ranger"},
         {"all champions of the desert are locked, so any unlocked champion",
-            R"({"Type": "champion", "Filter": "random_unlocked_origin", "Id": "desert"})", "knight ranger"},
+            R"({"Type": "champion", "Filter": "random_unlocked_origin", "Id": "desert"})", "knight, ranger"},
         {"an unknown origin, so any unlocked champion",
-            R"({"Type": "champion", "Filter": "random_unlocked_origin", "Id": "unknown"})", "knight ranger"},
+            R"({"Type": "champion", "Filter": "random_unlocked_origin", "Id": "unknown"})", "knight, ranger"},
     };
     for (const auto& [name, reward, drawn] : cases)
         EXPECT_EQ(Draw(reward), drawn) << name;
@@ -140,54 +142,80 @@ TEST_F(BackendRewardProviderTest, ChampionsNeedTheirLeague)
 {
     EXPECT_TRUE(provider.IsRewardableChampion(knight));
     player.League->UnlockedLeagues.Clear();
-    EXPECT_FALSE(provider.IsRewardableChampion(knight));
+    EXPECT_FALSE(provider.IsRewardableChampion(knight)) << "The league of the knight is locked.";
 }
 
-// The second league gives gold at 120 prestige points, the knight at 130, and the guilds at 150. The third league gives
-// the guilds at 250 points.
 class LeagueMilestonesTest : public BackendRewardProviderTest
 {
 protected:
-    const LeagueIntermediateMilestonesList leagues{
-        ReadJson<List<Ref<BackendConfigs::LeagueIntermediateMilestones>>>(R"([
-            {"Id": "first", "MinimumPrestigePoints": 0, "MaximumPrestigePoints": 99},
-            {"Id": "second", "MinimumPrestigePoints": 100, "MaximumPrestigePoints": 199, "IntermediateRewards": [
-                {"Reward": {"Type": "currency", "Filter": "random"}, "Amount": 5, "ProgressionAmount": 120},
-                {"Reward": {"Type": "champion", "Id": "knight"}, "ProgressionAmount": 130},
-                {"Reward": {"Type": "unlockable", "Id": "guilds"}, "Amount": 1, "ProgressionAmount": 150}]},
-            {"Id": "third", "MinimumPrestigePoints": 200, "MaximumPrestigePoints": 300, "IntermediateRewards": [
-                {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 250}]}])",
-            {.memberNames = true})};
+    static LeagueIntermediateMilestonesList Read(const char* json)
+    {
+        return LeagueIntermediateMilestonesList(
+            ReadJson<List<Ref<BackendConfigs::LeagueIntermediateMilestones>>>(json, {.memberNames = true}));
+    }
+
+    using Ids = std::vector<std::string>;
+
+    static Ids IdsOf(const LeagueIntermediateMilestonesList::Rewards& rewards)
+    {
+        Ids ids;
+        for (const Data::LeagueIntermediateRewardData& reward : rewards)
+            ids.push_back(reward.RewardId);
+        return ids;
+    }
 };
 
 TEST_F(LeagueMilestonesTest, ListsTheRewardsOfALeague)
 {
+    const LeagueIntermediateMilestonesList leagues = Read(R"([
+        {"Id": "first", "IntermediateRewards": [{"Reward": {"Type": "chest", "Id": "chest"}}]},
+        {"Id": "second", "MinimumPrestigePoints": 100, "IntermediateRewards": [
+            {"Reward": {"Type": "currency", "Id": "gold"}},
+            {"Reward": {"Type": "champion", "Id": "knight"}},
+            {"Reward": {"Type": "unlockable", "Id": "guilds"}}]}])");
     const auto rewards = leagues.GetIntermediateRewardsById("second", provider);
-    ASSERT_EQ(rewards.size(), 3u);
-    EXPECT_EQ(rewards[0].RewardId, "Gold");
+    ASSERT_EQ(IdsOf(rewards), (Ids{"Gold", "knight", "guilds"}));
     EXPECT_EQ(rewards[0].RewardType, Data::LeaguesMapMilestoneType::Currency);
+    EXPECT_EQ(rewards[1].RewardType, Data::LeaguesMapMilestoneType::CardUnlock);
+    EXPECT_EQ(rewards[2].RewardType, Data::LeaguesMapMilestoneType::Unlockable);
     EXPECT_EQ(rewards[0].LeagueMapData.PrestigeAmountToUnlock, 100) << "The league begins at 100 points.";
 }
 
 TEST_F(LeagueMilestonesTest, ListsRewardsByKind)
 {
-    EXPECT_EQ(leagues.GetAllIntermediateRewards(provider).size(), 4u);
-    EXPECT_EQ(leagues.GetAllCharactersMilestones(provider)[0].RewardId, "knight");
-    EXPECT_EQ(leagues.GetAllUnlockables().size(), 2u);
-    EXPECT_EQ(leagues.GetAllUnlockablesById("first").size(), 0u);
+    const LeagueIntermediateMilestonesList leagues = Read(R"([
+        {"Id": "first"},
+        {"Id": "second", "IntermediateRewards": [
+            {"Reward": {"Type": "currency", "Filter": "random"}},
+            {"Reward": {"Type": "champion", "Id": "knight"}},
+            {"Reward": {"Type": "unlockable", "Id": "guilds"}}]},
+        {"Id": "third", "IntermediateRewards": [{"Reward": {"Type": "unlockable", "Id": "guilds"}}]}])");
+    EXPECT_EQ(IdsOf(leagues.GetAllIntermediateRewards(provider)), (Ids{"Gold", "knight", "guilds", "guilds"}));
+    EXPECT_EQ(IdsOf(leagues.GetAllCharactersMilestones(provider)), Ids{"knight"});
+    EXPECT_EQ(IdsOf(leagues.GetAllUnlockables()), (Ids{"guilds", "guilds"}));
+    EXPECT_EQ(IdsOf(leagues.GetAllUnlockablesById("first")), Ids{});
 }
 
 TEST_F(LeagueMilestonesTest, UnlockablesNeedPointsAndALeague)
 {
+    const LeagueIntermediateMilestonesList leagues = Read(R"([
+        {"Id": "second", "IntermediateRewards": [
+            {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 150}]},
+        {"Id": "third", "IntermediateRewards": [
+            {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 250}]}])");
     EXPECT_TRUE(leagues.IsMilestoneReached(150, {"second"}, "guilds"));
     EXPECT_FALSE(leagues.IsMilestoneReached(149, {"second"}, "guilds"));
     EXPECT_FALSE(leagues.IsMilestoneReached(249, {"third"}, "guilds")) << "The third league requires 250 points.";
-    EXPECT_EQ(leagues.FindPointsRequiredById("guilds"), 150);
+
+    EXPECT_EQ(leagues.FindPointsRequiredById("guilds"), 150) << "The first league that has the guilds counts.";
     EXPECT_EQ(leagues.FindPointsRequiredById("unknown"), -1);
 }
 
 TEST_F(LeagueMilestonesTest, LeaguesHaveARangeOfPoints)
 {
+    const LeagueIntermediateMilestonesList leagues = Read(R"([
+        {"Id": "second", "MinimumPrestigePoints": 100, "MaximumPrestigePoints": 199},
+        {"Id": "third", "MinimumPrestigePoints": 200, "MaximumPrestigePoints": 300}])");
     player.League->ActiveLeagueId = "second";
     EXPECT_EQ(leagues.GetCurrentProgressionRange(player), std::pair(100, 200)) << "The third league begins at 200.";
     EXPECT_EQ(leagues.GetMaxPrestigePointsAmount(), 300);
@@ -216,6 +244,11 @@ TEST_F(BattlePassConfigsTest, FindsTheRewardsInTheCatalogs)
     EXPECT_EQ(pass->FreeRewards[1]->Id(), "Chest");
     EXPECT_EQ(pass->PremiumRewards[0], nullptr) << "The first tier has no premium reward.";
     EXPECT_EQ(pass->PremiumRewards[1]->Amount(), 50);
+}
+
+TEST_F(BattlePassConfigsTest, AnUnknownPassIsNull)
+{
+    const BattlePassConfigs passes = Read(R"([{"Id": "spring"}])");
     EXPECT_EQ(passes.GetBattlePassById("unknown", provider), nullptr);
 }
 
@@ -237,6 +270,7 @@ using BattlePassCatchUpTest = BackendRewardProviderTest;
 
 TEST_F(BattlePassCatchUpTest, HelpsInTheLastHours)
 {
+    // The help begins 48 hours before the end. MaxTier is the first tier that gets no help.
     const auto config = ReadJson<BackendConfigs::BattlePassCatchUpConfig>(R"({
         "Duration": 48,
         "MultiplierConfigs": [
@@ -245,8 +279,8 @@ TEST_F(BattlePassCatchUpTest, HelpsInTheLastHours)
         {.memberNames = true});
     player.BattlePass = New<Data::BattlePassData>();
     player.BattlePass->AmountPerRank = 100;
-    player.BattlePass->FreeRewards.Resize(30);
-    player.Currencies["Gold"] = New<Data::CurrencyValueData>();
+    player.BattlePass->FreeRewards.Resize(30);                  // The pass has 30 tiers.
+    player.Currencies["Gold"] = New<Data::CurrencyValueData>(); // the points for the battle pass
 
     struct Case
     {
@@ -272,6 +306,12 @@ TEST_F(BattlePassCatchUpTest, HelpsInTheLastHours)
         EXPECT_EQ(GetQuestPointsMultiplier(config.Get(), player.BattlePass.Get(), tier), multiplier) << name;
         EXPECT_EQ(GetCatchUpQuest(config.Get(), player, gold) != nullptr, hasQuest) << name;
     }
+}
+
+TEST_F(BattlePassCatchUpTest, NeedsAConfiguration)
+{
+    player.BattlePass = New<Data::BattlePassData>();
+    player.BattlePass->EndTime = DateTime::UtcNow().AddHours(1);
     EXPECT_EQ(GetQuestPointsMultiplier(/*config=*/nullptr, player.BattlePass.Get(), /*battlePassTier=*/1), 1);
 }
 

@@ -8,29 +8,38 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-class BattleRewardListTest : public testing::Test
+namespace
 {
-protected:
-    const BattleRewardList rewards{ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(R"([
-        {"Round": 0, "Reward": "Champion", "Common": 1, "Ids": ["knight"]},
-        {"Round": 0, "Reward": "Artifact", "Common": 2, "Ids": []},
-        {"Round": 1, "Reward": "Chest", "Common": 3, "Ids": []}])",
-        {.memberNames = true})};
-};
 
-TEST_F(BattleRewardListTest, FindsTheRewardsOfARound)
+BattleRewardList ReadRewards(const char* json)
 {
-    EXPECT_TRUE(rewards.HasRewardForRound(0));
-    EXPECT_EQ(rewards.GetRewardTypeForRound(0), Data::BattleRewardType::Champion);
-    EXPECT_EQ(rewards.GetChampionRewardWeightsForRound(0).CommonChance, 1);
-    EXPECT_EQ(rewards.GetArtifactRewardWeightsForRound(0).CommonChance, 2);
-    EXPECT_EQ(rewards.TryGetRewardIdsForRound(0).size(), 1u);
+    return BattleRewardList(ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(json, {.memberNames = true}));
 }
 
-TEST_F(BattleRewardListTest, LaterRoundsAreLikeTheLastRow)
+}
+
+TEST(BattleRewardList, FindsTheRewardsOfARound)
 {
+    const BattleRewardList rewards = ReadRewards(R"([
+        {"Round": 0, "Reward": "Champion", "Common": 1, "Ids": ["knight"]},
+        {"Round": 0, "Reward": "Artifact", "Common": 2},
+        {"Round": 1, "Reward": "Chest", "Common": 3}])");
+    EXPECT_TRUE(rewards.HasRewardForRound(0));
+    EXPECT_EQ(rewards.GetRewardTypeForRound(0), Data::BattleRewardType::Champion) << "The first row of a round counts.";
+    ASSERT_EQ(rewards.TryGetRewardIdsForRound(0).size(), 1u);
+    EXPECT_EQ(rewards.TryGetRewardIdsForRound(0)[0], "knight");
+    EXPECT_EQ(rewards.GetChampionRewardWeightsForRound(0).CommonChance, 1);
+    EXPECT_EQ(rewards.GetArtifactRewardWeightsForRound(0).CommonChance, 2);
+}
+
+TEST(BattleRewardList, LaterRoundsAreLikeTheLastRow)
+{
+    const BattleRewardList rewards = ReadRewards(R"([
+        {"Round": 0, "Reward": "Champion", "Common": 1, "Ids": ["knight"]},
+        {"Round": 0, "Reward": "Artifact", "Common": 2},
+        {"Round": 1, "Reward": "Chest", "Common": 3, "Ids": []}])");
     EXPECT_TRUE(rewards.HasRewardForRound(1));
-    EXPECT_FALSE(rewards.HasRewardForRound(5));
+    EXPECT_FALSE(rewards.HasRewardForRound(5)) << "This round has no row.";
     for (const int round : {1, 5})
     {
         EXPECT_EQ(rewards.GetRewardTypeForRound(round), Data::BattleRewardType::Chest) << round;
@@ -40,7 +49,7 @@ TEST_F(BattleRewardListTest, LaterRoundsAreLikeTheLastRow)
     }
 }
 
-TEST_F(BattleRewardListTest, RejectsUnknownTypesAndEmptyTables)
+TEST(BattleRewardList, RejectsUnknownTypesAndEmptyTables)
 {
     EXPECT_THROW(BattleRewardList::GetRewardType("Stamina"), NotImplementedException);
     EXPECT_THROW(BattleRewardList(nullptr).GetRewardTypeForRound(0), ArgumentOutOfRangeException);

@@ -24,7 +24,8 @@ TEST(RateThisAppRules, AsksTwiceAfterGoodTournaments)
     for (int played = 0; played < 30; played++)
     {
         player.SetNumberOfTournamentsPlayed(played);
-        player.LastTournamentPlacement = played == 1 ? 4 : 3; // Only the first tournament ends badly.
+        const bool isFirst = played == 1;
+        player.LastTournamentPlacement = isFirst ? 4 : 3; // The game does not ask after a fourth place.
         if (!CanShowRateThisAppDialog(player, &backend))
             continue;
         SetLastRateAndRateThisAppTriesNumber(player);

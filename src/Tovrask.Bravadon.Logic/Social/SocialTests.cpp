@@ -29,7 +29,8 @@ std::string Challenge(const std::string& from)
 TEST_F(SocialTest, SignsItsRequests)
 {
     const std::string time = std::to_string(DateTime::UtcNow().UnixMilliseconds());
-    const std::string signature = "?t=" + time + "&s=" + Sha256("saltme" + time); // "me" is the player's id.
+    const std::string playerId = "me";
+    const std::string signature = "?t=" + time + "&s=" + Sha256("salt" + playerId + time);
     Configure();
     EXPECT_EQ(Socket().url, "ws://social/ws/social/me" + signature);
     Spawn(social->Friends.SearchUsers("ann"));
@@ -54,7 +55,8 @@ TEST_F(SocialTest, WithoutAddressesTheConnectionCloses)
 {
     Connect();
     EXPECT_TRUE(social->IsSocialAvailable());
-    Configure(R"({"sD": {"sId": "me"}})");
+
+    Configure(R"({"sD": {"sId": "me"}})"); // without addresses of servers
     EXPECT_EQ(TakeReport(), "InvalidOperationException: Empty web socket URL!");
     Advance(5);
     EXPECT_EQ(http.sockets.size(), 1u) << "There is no attempt to reconnect.";
@@ -66,33 +68,35 @@ class SocialConnectionTest : public SocialTest
 protected:
     SocialConnectionTest()
     {
-        social->MessageHandler.OnConnect.Add([this] { log += "connect "; });
-        social->MessageHandler.OnReconnect.Add([this] { log += "reconnect "; });
-        social->MessageHandler.OnConnectionLost.Add([this] { log += "lost "; });
+        social->MessageHandler.OnConnect.Add([this] { log.push_back("connected"); });
+        social->MessageHandler.OnReconnect.Add([this] { log.push_back("reconnected"); });
+        social->MessageHandler.OnConnectionLost.Add([this] { log.push_back("connection lost"); });
         Connect();
     }
 
-    std::string log;
+    using Log = std::vector<std::string>;
+    Log log;
 };
 
 TEST_F(SocialConnectionTest, StaysOpenWhileTheServerAnswers)
 {
+    answersPings = true;
     const size_t requests = http.requests.size();
     Advance(60);
-    EXPECT_EQ(log, "connect ");
-    EXPECT_EQ(http.requests.size(), requests);
+    EXPECT_EQ(log, Log{"connected"});
+    EXPECT_EQ(http.requests.size(), requests) << "After a new connection, the game would request its data again.";
 }
 
 TEST_F(SocialConnectionTest, ReopensIfTheServerIsSilent)
 {
     answersPings = false;
     Advance(20); // A ping is sent every ten seconds, and must be answered within ten seconds.
-    EXPECT_EQ(log, "connect lost ");
-    ASSERT_EQ(http.sockets.size(), 2u);
+    EXPECT_EQ(log, (Log{"connected", "connection lost"}));
+    ASSERT_EQ(http.sockets.size(), 2u) << "The game opens a new connection.";
 
     Socket().state = SocketState::Open;
     Step();
-    EXPECT_EQ(log, "connect lost connect reconnect ");
+    EXPECT_EQ(log, (Log{"connected", "connection lost", "connected", "reconnected"}));
 }
 
 TEST_F(SocialConnectionTest, PausesBetweenAttemptsGetLonger)
@@ -111,13 +115,18 @@ TEST_F(SocialConnectionTest, PausesBetweenAttemptsGetLonger)
 TEST_F(SocialConnectionTest, OpeningHasATimeout)
 {
     Socket().state = SocketState::Closed;
-    Advance(12);
-    EXPECT_EQ(http.sockets.size(), 3u) << "The second socket has not opened within ten seconds.";
-    EXPECT_EQ(TakeReport(), "IoException: Websocket connection error Connection refused");
+    Advance(1);
+    ASSERT_EQ(http.sockets.size(), 2u) << "The game tries to open a second connection.";
+
+    Advance(11);
+    EXPECT_EQ(http.sockets.size(), 3u) << "The second connection has not opened within ten seconds.";
+    EXPECT_EQ(TakeReport(), "IoException: Websocket connection error Connection refused")
+        << "The timeout is reported as an error.";
 }
 
 TEST_F(SocialConnectionTest, AnotherDeviceMayTakeTheConnection)
 {
+    // The server closes the connection. Its last message contains the reason.
     Socket().state = SocketState::Closed;
     Push(R"({"sMT": "SERVER_ERROR", "cMN": {"m": "UserConnectedFromDifferentDevice"}})");
     Advance(10);
@@ -133,13 +142,15 @@ TEST_F(SocialTest, SenselessMessagesDoNoHarm)
              R"({"sMT": "CHALLENGE_END_NOTIF"})", R"({"sMT": "CHALLENGE_START_ROUND_BATTLE_NOTIF", "oF": {}})"})
         Push(frame);
     Push(std::string(1'000'000, '['));
+
+    // The game requests the friends again, and the answers are also senseless.
     for (const char* answer : {"<html>", "null", R"({"FRIEND": [null]})"})
     {
         answers["/friends"] = Ok(answer);
         Push(R"({"sMT": "REFRESH_FRIENDS"})");
     }
     EXPECT_TRUE(social->IsSocialAvailable());
-    EXPECT_EQ(social->Friends.GetFriendsList().size(), 1u);
+    EXPECT_EQ(social->Friends.GetFriendsList().size(), 1u) << "Ann is still a friend.";
     EXPECT_FALSE(social->Challenges.HasPendingChallengeRequest());
 }
 
@@ -170,11 +181,28 @@ TEST_F(FriendNotificationsTest, ARequestShowsABadgeOnce)
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}], "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "bob"}]})");
     Push(R"({"sMT": "FRIEND_REQUEST_NOTIF", "fSId": "bob"})");
     EXPECT_TRUE(badges.ShouldShowRequestsNotification);
-    EXPECT_FALSE(social->Friends.AreSlotsFull()) << "Received requests take no slot.";
 
-    notifications.ResetRequestsNotification();
+    notifications.ResetRequestsNotification(); // The player has seen the request.
     notifications.Refresh();
     EXPECT_FALSE(badges.ShouldShowRequestsNotification);
+}
+
+TEST_F(FriendNotificationsTest, FriendsAndSentRequestsTakeSlots)
+{
+    ASSERT_EQ(social->Friends.GetNumberOfSlots(), 2);
+    const std::tuple<const char*, const char*, bool> cases[] = {
+        {"a friend and a received request",
+            R"({"FRIEND": [{"sId": "ann"}], "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "bob"}]})", false},
+        {"a friend and a sent request",
+            R"({"FRIEND": [{"sId": "ann"}], "OUTGOING_FRIEND_REQUEST_PENDING": [{"sId": "bob"}]})", true},
+        {"two friends", R"({"FRIEND": [{"sId": "ann"}, {"sId": "bob"}]})", true},
+    };
+    for (const auto& [name, lists, areSlotsFull] : cases)
+    {
+        answers["/friends"] = Ok(lists);
+        Push(R"({"sMT": "REFRESH_FRIENDS"})");
+        EXPECT_EQ(social->Friends.AreSlotsFull(), areSlotsFull) << name;
+    }
 }
 
 TEST_F(FriendNotificationsTest, AnAcceptedRequestBecomesAFriendship)
@@ -184,7 +212,7 @@ TEST_F(FriendNotificationsTest, AnAcceptedRequestBecomesAFriendship)
     social->Friends.AcceptRequest("bob");
     Advance(0.1);
     EXPECT_EQ(Socket().sent, std::vector<std::string>{R"({"sMT":"FRIEND_ACCEPT","fSId":"me","tSId":"bob"})"});
-    EXPECT_TRUE(social->Friends.AreSlotsFull());
+    ASSERT_EQ(social->Friends.GetFriendsList().size(), 2u);
     EXPECT_FALSE(social->Friends.GetFriendsList()[0]->Online());
     EXPECT_TRUE(social->Friends.GetFriendsList()[1]->Online()) << "The status has arrived before the friendship.";
 }
@@ -195,15 +223,15 @@ TEST_F(FriendNotificationsTest, AnAcceptedFriendIsNotNew)
     Advance(0.1); // The server's answer does not contain the new friend yet.
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "bob"}]})");
     Push(R"({"sMT": "REFRESH_FRIENDS"})");
-    Reconnect();
+    Reconnect(); // After a reconnection, the game looks for new friends.
     EXPECT_FALSE(badges.ShouldShowFriendListNotification);
 }
 
 TEST_F(FriendNotificationsTest, ShowsChangesDuringALostConnection)
 {
-    std::string announcedRequests;
+    std::vector<std::string> announcedRequests;
     const Subscription requests = social->Friends.OnNewIncomingRequest.Subscribe(
-        [&](const Ref<SocialUserData>& user) { announcedRequests += user->SocialId + " "; });
+        [&](const Ref<SocialUserData>& user) { announcedRequests.push_back(user->SocialId); });
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "newFriend"}],
         "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "newRequest"}]})");
     Reconnect();
@@ -211,22 +239,21 @@ TEST_F(FriendNotificationsTest, ShowsChangesDuringALostConnection)
     EXPECT_TRUE(badges.ShouldShowRequestsNotification);
 
     Reconnect();
-    EXPECT_EQ(announcedRequests, "newRequest ") << "An open list shows the new request, but only once.";
+    EXPECT_EQ(announcedRequests, std::vector<std::string>{"newRequest"})
+        << "An open list shows the new request, but only once.";
 }
 
-// The friend Ann has challenged the player.
 class SocialChallengeTest : public SocialTest
 {
 protected:
-    SocialChallengeTest()
-    {
-        Connect();
-        Push(Challenge("ann"));
-    }
+    SocialChallengeTest() { Connect(); }
 
-    SocialTournamentHandler& StartTournament()
+    // The friend Ann challenges the player, and the tournament begins.
+    SocialTournamentHandler& StartTournament(int placementMilliseconds = 30000)
     {
-        Push(R"({"sMT": "CHALLENGE_START_RANDOMIZE_POOL_NOTIF", "tC": {"m": "duel", "rCPTD": 30000}})");
+        Push(Challenge("ann"));
+        Push(R"({"sMT": "CHALLENGE_START_RANDOMIZE_POOL_NOTIF", "tC": {"m": "duel", "rCPTD": )" +
+             std::to_string(placementMilliseconds) + "}}");
         return *challenges.GetActiveTournament();
     }
 
@@ -235,6 +262,7 @@ protected:
 
 TEST_F(SocialChallengeTest, StrangersCannotEndAChallenge)
 {
+    Push(Challenge("ann")); // Ann is a friend of the player.
     Push(Challenge("stranger"));
     EXPECT_EQ(Socket().sent.back(), R"({"sMT":"CHALLENGE_REQUEST_CANCEL","fSId":"me","tSId":"stranger"})");
     EXPECT_EQ(challenges.GetPendingChallengeRequest()->InitiatorSocialId, "ann");
@@ -242,15 +270,17 @@ TEST_F(SocialChallengeTest, StrangersCannotEndAChallenge)
 
 TEST_F(SocialChallengeTest, ChallengingTheChallengerAccepts)
 {
+    Push(Challenge("ann"));
     challenges.CreateChallengeRequest("ann", New<SocialTournamentParams>());
     EXPECT_EQ(Socket().sent.back(), R"({"sMT":"CHALLENGE_ACCEPT","fSId":"ann","tSId":"me"})");
 }
 
 TEST_F(SocialChallengeTest, ALateScreenGetsTheTimer)
 {
-    SocialTournamentHandler& tournament = StartTournament();
+    SocialTournamentHandler& tournament = StartTournament(/*placementMilliseconds=*/30000);
     EXPECT_EQ(tournament.State(), SocialTournamentState::ChampionPoolRandomization);
 
+    // The placement begins before its screen is open.
     Push(R"({"sMT": "CHALLENGE_START_ROUND_PLACEMENT_NOTIF"})");
     int timer = 0;
     const Subscription late = tournament.OnStartFormationPlacement([&](int milliseconds) { timer = milliseconds; });
@@ -280,22 +310,32 @@ TEST_F(SocialChallengeTest, StandingsIncludeTheLastTournament)
     SocialTournamentHandler& tournament = StartTournament();
     answers.erase("/data"); // The new standings arrive late.
     Push(R"({"sMT": "CHALLENGE_END_NOTIF"})");
-    int wins = -1;
-    const Subscription end = tournament.OnTournamentEnd([&](const auto& standings) { wins = standings->WinCount; });
-    EXPECT_EQ(wins, -1);
+    std::optional<int> winsAgainstAnn;
+    const Subscription end =
+        tournament.OnTournamentEnd([&](const auto& standings) { winsAgainstAnn = standings->WinCount; });
+    EXPECT_FALSE(winsAgainstAnn) << "The end is announced together with the new standings.";
 
     answers["/data"] = Ok(R"({"sD": {"fTSs": {"duel": {"sPF": {"ann": {"tW": 4}}}}}})");
     Advance(0.1);
-    EXPECT_EQ(wins, 4);
+    EXPECT_EQ(winsAgainstAnn, 4);
+}
+
+TEST_F(SocialChallengeTest, AFinishedTournamentHasNoOpponent)
+{
+    StartTournament();
+    EXPECT_EQ(player->Social->CurrentOpponent, "ann");
+
+    Push(R"({"sMT": "CHALLENGE_END_NOTIF"})");
     challenges.DisposeActiveTournament();
-    EXPECT_EQ(player->Social->CurrentOpponent, "");
+    EXPECT_EQ(player->Social->CurrentOpponent, "")
+        << "Otherwise, the next start of the game would forfeit a challenge.";
 }
 
 TEST_F(SocialTest, ForfeitsAChallengeOfTheLastRun)
 {
     player->Social->CurrentOpponent = "ann"; // The game was closed during this challenge.
     Configure();
-    Socket().state = SocketState::Open;
+    Socket().state = SocketState::Open; // The game is connected now.
     Advance(0.1);
     EXPECT_EQ(Socket().sent.at(0), R"({"sMT":"CHALLENGE_FORFEIT","fSId":"me","tSId":"ann"})");
     EXPECT_EQ(player->Social->CurrentOpponent, "");
@@ -329,8 +369,8 @@ TEST_F(SocialTest, KeepsInvitationLinksIfARetryMayHelp)
         {"no inviter, so nothing is sent", "https://game/invite", 503, true},
         {"no link, so nothing is sent", "no link", 204, false},
     };
-    std::string acceptedInviters;
-    social->Invites.LinkReceiptAcknowledged.Add([&](const auto& link) { acceptedInviters += link.Uid; });
+    std::vector<std::string> acceptedInviters;
+    social->Invites.LinkReceiptAcknowledged.Add([&](const auto& link) { acceptedInviters.push_back(link.Uid); });
     for (const auto& [name, link, status, canBeDeleted] : cases)
     {
         answers["/inviteAccepted"] = {.status = status, .error = status < 400 ? "" : "refused"};
@@ -338,7 +378,7 @@ TEST_F(SocialTest, KeepsInvitationLinksIfARetryMayHelp)
         Wait(receipt);
         EXPECT_EQ(receipt.Result(), canBeDeleted) << name;
     }
-    EXPECT_EQ(acceptedInviters, "a b");
+    EXPECT_EQ(acceptedInviters, std::vector<std::string>{"a b"}) << "Only the first link is accepted.";
 }
 
 }

@@ -8,7 +8,8 @@ namespace Tovrask::Bravadon::Logic
 class RetryingFetchTest : public SteppedTest
 {
 protected:
-    void EndAttempt(bool isSuccess) { attempts.back().SetResult(isSuccess); }
+    void Fail() { attempts.back().SetResult(false); }
+    void Succeed() { attempts.back().SetResult(true); }
 
     std::vector<TaskSource<bool>> attempts;
     bool succeedsAtOnce = false;
@@ -16,7 +17,7 @@ protected:
         {
             attempts.emplace_back();
             if (succeedsAtOnce)
-                EndAttempt(true);
+                Succeed();
             return attempts.back().GetTask();
         }};
 };
@@ -27,25 +28,26 @@ TEST_F(RetryingFetchTest, PausesDoubleAfterEachFailure)
     for (const double pause : {0.2, 0.4, 0.8, 1.6})
     {
         const size_t before = attempts.size();
-        EndAttempt(false);
+        Fail();
         Advance(pause - 0.05);
-        ASSERT_EQ(attempts.size(), before) << pause;
+        ASSERT_EQ(attempts.size(), before) << "The pause lasts " << pause << " seconds.";
         Advance(0.1);
-        ASSERT_EQ(attempts.size(), before + 1) << pause;
+        ASSERT_EQ(attempts.size(), before + 1) << "The pause has lasted " << pause << " seconds.";
     }
 }
 
 TEST_F(RetryingFetchTest, RepeatEndsThePause)
 {
     fetch.Start();
-    EndAttempt(false);
-    Advance(0.25);
-    EndAttempt(false);
+    Fail();
+    Advance(0.25); // The first pause lasts 0.2 seconds.
+    Fail();
     Step();
+    ASSERT_EQ(attempts.size(), 2u) << "The second pause lasts 0.4 seconds.";
     fetch.Repeat();
-    ASSERT_EQ(attempts.size(), 3u) << "The second pause of 0.4 seconds ends at once.";
+    ASSERT_EQ(attempts.size(), 3u) << "The second pause ends at once.";
 
-    EndAttempt(false);
+    Fail();
     Advance(0.25);
     EXPECT_EQ(attempts.size(), 4u) << "The next pause lasts 0.2 seconds again.";
 }
@@ -57,7 +59,7 @@ TEST_F(RetryingFetchTest, AttemptsDoNotOverlap)
     fetch.Repeat();
     EXPECT_EQ(attempts.size(), 1u) << "Only one attempt runs at a time.";
 
-    EndAttempt(true);
+    Succeed();
     Advance(0.1);
     EXPECT_EQ(attempts.size(), 2u) << "The data has changed during the first attempt, so another attempt follows.";
 }
@@ -65,15 +67,15 @@ TEST_F(RetryingFetchTest, AttemptsDoNotOverlap)
 TEST_F(RetryingFetchTest, TasksWaitForAnAttemptOrASuccess)
 {
     const Task<> success = fetch.RepeatUntilDone();
-    EndAttempt(false);
+    Fail();
     Step();
     const Task<> oneAttempt = fetch.RepeatOnce();
-    EndAttempt(false);
-    Advance(0.25);
+    Fail();
+    Advance(0.25); // The next attempt begins.
     EXPECT_TRUE(oneAttempt.IsComplete());
     EXPECT_FALSE(success.IsComplete());
 
-    EndAttempt(true);
+    Succeed();
     Step();
     EXPECT_TRUE(success.IsComplete());
 }
@@ -87,19 +89,26 @@ TEST_F(RetryingFetchTest, FrequentChangesCauseFewAttempts)
         Advance(0.1);
     }
     EXPECT_LE(attempts.size(), 20u) << "In 30 seconds, ten attempts at once and one every three seconds are allowed.";
+
     const Task<> last = fetch.RepeatInTurnUntilDone();
     Advance(3.1);
-    EXPECT_TRUE(last.IsComplete());
+    EXPECT_TRUE(last.IsComplete()) << "The last change causes an attempt after three seconds at the latest.";
+}
 
+TEST_F(RetryingFetchTest, AfterAQuietTimeEachChangeCausesAnAttempt)
+{
+    succeedsAtOnce = true;
+    for (int change = 0; change < 20; ++change)
+        fetch.RepeatInTurn(); // more changes than are allowed in a row
     Advance(30);
     attempts.clear();
-    for (int change = 0; change < 4; ++change)
+
+    for (size_t change = 1; change <= 4; ++change)
     {
         fetch.RepeatInTurn();
-        Step();
-        Step();
+        EXPECT_EQ(attempts.size(), change) << "The attempt starts at once.";
+        Advance(0.1);
     }
-    EXPECT_EQ(attempts.size(), 4u) << "After a quiet time, each change causes an attempt at once.";
 }
 
 }

@@ -40,7 +40,8 @@ TEST_F(StoreTest, AsksTheDeviceToBuyAProduct)
     InAppPurchaseData coins;
     coins.IapId = "coins";
     cashier.Buy(coins);
-    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() startBuying(coins, , )");
+    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() startBuying(coins, , )")
+        << "The type and the configuration of the product are not used.";
 }
 
 TEST_F(StoreTest, ReportsPendingPurchases)

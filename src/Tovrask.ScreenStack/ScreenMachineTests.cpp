@@ -666,7 +666,7 @@ TEST_F(ScreenMachineTest, AFailedOnCreatePreventsFurtherCalls)
     EXPECT_EQ(TakeReport(), "IoException: fault");
     EXPECT_FALSE(isCreated);
 
-    shop->PushState(New("popup"));
+    shop->PushState(New("popup")); // usually calls OnSendToBack
     EndAnimations();
     EXPECT_FALSE(WasCalled("shop: OnBringToFront"));
     EXPECT_FALSE(WasCalled("shop: OnSendToBack"));
@@ -684,7 +684,7 @@ protected:
         reports.clear(); // drops the reports about screens that were refused
     }
 
-    void DoSomething()
+    void DoSomethingAtRandom()
     {
         animations.isInstant = OneIn(4);
         if (OneIn(5))
@@ -784,13 +784,13 @@ TEST_F(RandomScreensTest, RandomRequestsNeverLockThePlayerIn)
         SCOPED_TRACE(game);
         screens = Show({"home"});
         for (int i = 0; i < 30; ++i)
-            DoSomething();
+            DoSomethingAtRandom();
         EndAnimationsAndLoadings();
 
         for (const auto& screen : screens)
         {
             const bool isOpen = machine.Stack().Contains(screen.get());
-            ASSERT_EQ(screen->loaded, isOpen) << "Each closed screen is unloaded exactly once: " << screen->Id();
+            ASSERT_EQ(screen->loaded, isOpen) << "A closed screen is unloaded exactly once. Id: " << screen->Id();
             ASSERT_EQ(screen->hasViews, isOpen) << screen->Id();
         }
         ExpectUsable(machine.Stack().GetDescription());

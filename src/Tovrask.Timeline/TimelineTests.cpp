@@ -101,7 +101,7 @@ TEST_F(TimelineTest, MovesToAnotherObjectAndBack)
     EXPECT_EQ(card->position(), QPointF(100, 100)) << "The card returns to its first position.";
 }
 
-TEST_F(TimelineTest, RotatesTheLongWay)
+TEST_F(TimelineTest, RotatesTheLongWayAndHoldsTheEnd)
 {
     Host::Director& director = Load(R"(Director { endMode: Director.Hold; asset: Timeline {
         RotationTrack {
@@ -291,7 +291,8 @@ TEST_F(TimelineTest, ASequenceRepeatsNoSignalAfterAPause)
 
 TEST_F(TimelineTest, AnEffectFollowsAHand)
 {
-    // The centre of the hand is one tile (100 units) to the right of the champion's feet, and two tiles above them.
+    // A champion stands at (10, 0, 20). The centre of the hand is one tile (100 units) to the right of the champion's
+    // feet, and two tiles above them. The effect is three tiles above the hand.
     Host::Director& director = Load(R"(
         WorldObject {
             localPosition: Qt.vector3d(10, 0, 20)

@@ -37,8 +37,8 @@ TEST_F(LocalNotificationsTest, ReminderComesInAMinuteAtTheEarliest)
         {"local times are the same moments", late.ToLocal(), late.ToLocal(), late, late},
         {"a time in exactly a minute does not change", now.AddMinutes(1), late, now.AddMinutes(1), late},
         {"a time that is too soon moves both times", now, now.AddMinutes(3), now.AddMinutes(1), now.AddMinutes(4)},
-        {"a reminder that has expired stays expired", now.AddHours(-2), now.AddHours(-1), now.AddMinutes(1),
-            now.AddMinutes(-59)},
+        {"a time in the past moves the expiration by only a minute, so an expired reminder stays expired",
+            now.AddHours(-2), now.AddHours(-1), now.AddMinutes(1), now.AddMinutes(-59)},
         {"a reminder that never expires", now, never, now.AddMinutes(1), never},
     };
     for (const auto& [name, fireTime, expiration, sentFireTime, sentExpiration] : cases)

@@ -163,7 +163,9 @@ TEST_F(PoolingTest, DestroyedCopiesAreReplaced)
     for (Cell* copy : cell.copies) // The first copy is unused, and the second one is in use.
         copy->Destroy();
 
-    EXPECT_TRUE(provider.GetInstance<Cell>(cell));
+    const Cell* const replacement = provider.GetInstance<Cell>(cell);
+    ASSERT_TRUE(replacement);
+    EXPECT_FALSE(replacement->HasEnded());
 }
 
 TEST_F(PoolingTest, AllCopiesCanBeReleasedAndDestroyed)

@@ -211,14 +211,15 @@ protected:
     // The screen closes itself in this function.
     std::weak_ptr<Screen> PushScreenThatClosesItself(IStateBase& current, const std::string& id, const char* function)
     {
-        const auto screen = New(id);
+        auto screen = New(id);
+        const std::weak_ptr<Screen> closed = screen;
         recorder.on[id + ": " + function] = [screen = screen.get()]
         {
             screen->PopState();
             EXPECT_EQ(screen->loaded, 1) << "The screen must exist until its own function has ended.";
         };
-        current.PushState(screen);
-        return screen;
+        current.PushState(std::move(screen)); // Only the screen machine may keep the screen in memory.
+        return closed;
     }
 
     void EndAnimations()

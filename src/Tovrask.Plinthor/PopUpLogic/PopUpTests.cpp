@@ -128,6 +128,7 @@ TEST_F(PopUpTest, APopUpObeysItsOwnLimits)
         {"opens once a session", R"({"lSSSC":1})", 5, 100, "session-silence"},
         {"opens once a session", R"({"lSSSC":1})", 6, 100, "may open"},
         {"opens from second 101", R"({"sSSD":101})", 5, 100, "session-time-silence"},
+        {"opens from second 101", R"({"sSSD":101})", 5, 101, "may open"},
         {"opens 100 seconds after closing", R"({"sLSSD":100})", 5, 129, "last-show-time"},
         {"opens 100 seconds after closing", R"({"sLSSD":100})", 5, 130, "may open"},
         {"the pause ends with the session", R"({"sLSSD":100})", 6, 50, "may open"},

@@ -19,12 +19,18 @@ TEST_F(AndroidPluginManagerTest, CallsAGetterUntilItReturnsAnObject)
     const NativeValue adManager = activity.Call("getAdManager", {});
     activity.answers["getAdManager"] = NativeValue(); // null
     EXPECT_THROW(manager.CallAnActivityRef("getAdManager", "load"), ArgumentNullException);
+    activity.TakeCalls(); // removes the calls that returned null
 
     activity.answers["getAdManager"] = adManager;
-    activity.TakeCalls();
-    manager.CallAnActivityRef("getAdManager", "load", 5, "ad", std::vector<std::string>{"a", "b"});
+    manager.CallAnActivityRef("getAdManager", "load");
     manager.CallAnActivityRef("getAdManager", "show");
-    EXPECT_EQ(activity.TakeCalls(), "getAdManager() load(5, ad, a|b) show()") << "The getter is called only once.";
+    EXPECT_EQ(activity.TakeCalls(), "getAdManager() load() show()") << "The second call uses the same object.";
+}
+
+TEST_F(AndroidPluginManagerTest, PassesArgumentsToTheMethod)
+{
+    manager.CallAnActivityRef("getAdManager", "load", 5, "ad", std::vector<std::string>{"a", "b"});
+    EXPECT_EQ(activity.TakeCalls(), "getAdManager() load(5, ad, a|b)") << "a|b is the list of two texts.";
 }
 
 TEST_F(AndroidPluginManagerTest, BlankAnswersAreNotCached)

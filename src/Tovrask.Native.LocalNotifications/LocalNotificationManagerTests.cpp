@@ -37,8 +37,8 @@ TEST_F(LocalNotificationsTest, ReminderComesInAMinuteAtTheEarliest)
         {"local times are the same moments", late.ToLocal(), late.ToLocal(), late, late},
         {"a time in exactly a minute does not change", now.AddMinutes(1), late, now.AddMinutes(1), late},
         {"a time that is too soon moves both times", now, now.AddMinutes(3), now.AddMinutes(1), now.AddMinutes(4)},
-        {"a time in the past moves the expiration by only a minute", now.AddHours(-2), now.AddHours(-1),
-            now.AddMinutes(1), now.AddMinutes(-59)},
+        {"a time in the past moves the expiration by only a minute, so an expired reminder stays expired",
+            now.AddHours(-2), now.AddHours(-1), now.AddMinutes(1), now.AddMinutes(-59)},
         {"a reminder that never expires", now, never, now.AddMinutes(1), never},
     };
     for (const auto& [name, fireTime, expiration, sentFireTime, sentExpiration] : cases)
@@ -67,8 +67,8 @@ TEST_F(LocalNotificationsTest, WrongDateOfTheDeviceDoesNotMatter)
 TEST_F(LocalNotificationsTest, ExpirationBeforeTheReminderIsRefused)
 {
     const DateTime now = DateTime::UtcNow();
-    EXPECT_THROW(
-        manager.SetNotification("chest", "", /*fireTime=*/now.AddHours(2), /*expirationTime=*/now.AddHours(1), true),
+    EXPECT_THROW(manager.SetNotification("chest", "Open it", /*fireTime=*/now.AddHours(2),
+                     /*expirationTime=*/now.AddHours(1), /*playSound=*/true),
         ArgumentOutOfRangeException);
     EXPECT_EQ(activity.TakeCalls(), "");
 }

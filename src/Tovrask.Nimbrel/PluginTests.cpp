@@ -42,23 +42,25 @@ TEST_F(PluginTest, EveryMessageOfTheDeviceHasAReceiver)
 
 TEST_F(PluginTest, TextOfAMessageBecomesAValue)
 {
-    std::string received;
-    Subscriptions subscriptions;
-    const auto record = [&](auto& event)
-    {
-        subscriptions.push_back(event.Subscribe([&received](const auto& value)
-            { received += (std::ostringstream() << std::boolalpha << value << " ").str(); }));
-    };
-    record(plugins.GridPlugin.OnFreshDataDownload);
-    record(plugins.AdPlugin.OnBannerAdHeightChanged);
-    record(plugins.PushPlugin.OnPushNotificationSubscriptionChanged);
-
+    std::vector<std::string> documents;
+    const Subscription download =
+        plugins.GridPlugin.OnFreshDataDownload.Subscribe([&](const std::string& text) { documents.push_back(text); });
     activity.Tell("_OnFreshGridDataDownload", "{}");
+    EXPECT_EQ(documents, std::vector<std::string>{"{}"});
+
+    std::vector<int> heights;
+    const Subscription banner =
+        plugins.AdPlugin.OnBannerAdHeightChanged.Subscribe([&](int height) { heights.push_back(height); });
     activity.Tell("_SetBannerAdHeight", "50");
+    EXPECT_EQ(heights, std::vector{50});
+    EXPECT_THROW(activity.Tell("_SetBannerAdHeight", "50 px"), FormatException);
+
+    std::vector<bool> states;
+    const Subscription push = plugins.PushPlugin.OnPushNotificationSubscriptionChanged.Subscribe(
+        [&](bool isSubscribed) { states.push_back(isSubscribed); });
     activity.Tell("_SetSubscribedToPushNotifications", "true");
     activity.Tell("_SetSubscribedToPushNotifications", "True");
-    EXPECT_EQ(received, "{} 50 true false ") << "Only \"true\" in small letters is true.";
-    EXPECT_THROW(activity.Tell("_SetBannerAdHeight", "50 px"), FormatException);
+    EXPECT_EQ(states, (std::vector{true, false})) << "Only \"true\" in small letters is true.";
 }
 
 TEST_F(PluginTest, SignInMessageIgnoresItsText)
@@ -87,12 +89,15 @@ TEST_F(PluginTest, PurchasesWaitForTheFirstSubscriber)
     std::string bought;
     const auto buy = [&](const std::string& purchase) { bought += purchase + " "; };
     const Subscription first = plugins.StorePlugin.OnBuyComplete.Subscribe(buy);
+    // A second subscriber must not cause a second delivery.
     const Subscription second = plugins.StorePlugin.OnBuyComplete.Subscribe([] {});
     EXPECT_EQ(bought, "") << "Purchases must not arrive while the game still subscribes.";
     Step();
+    EXPECT_EQ(bought, "gems pass ");
+
     activity.Tell("_OnBuyComplete", "vault");
     Step();
-    EXPECT_EQ(bought, "gems pass vault ");
+    EXPECT_EQ(bought, "gems pass vault ") << "A later purchase arrives, too.";
 }
 
 TEST_F(PluginTest, UnknownStoreGroupIsAnError)
@@ -103,7 +108,9 @@ TEST_F(PluginTest, UnknownStoreGroupIsAnError)
 
 TEST_F(PluginTest, StackTraceIsSplitIntoCalls)
 {
+    // The device gets a list of calls, in which a semicolon separates the name from the arguments.
     const std::tuple<const char*, const char*, const char*> cases[] = {
+        // reason, stack trace, calls with | between them
         {"no stack trace", "", ""},
         {"a call with its source file", "A.B (int s) (at File:12)", "A.B ;(int s)"},
         {"two calls", "A.B (int)\nC.D ()\n", "A.B ;(int)|\nC.D ;()"},
@@ -113,10 +120,10 @@ TEST_F(PluginTest, StackTraceIsSplitIntoCalls)
         {"a missing bracket after the arguments", "A (at", ""},
         {"a missing bracket after the source file", "A () (at x", "A ;()"},
     };
-    for (const auto& [name, stackTrace, calls] : cases)
+    for (const auto& [reason, stackTrace, calls] : cases)
     {
         ExceptionHandlingPlugin::DispatchException("bad", stackTrace);
-        EXPECT_EQ(activity.TakeCalls(), std::string("reportNonFatalError(bad, ") + calls + ")") << name;
+        EXPECT_EQ(activity.TakeCalls(), std::string("reportNonFatalError(bad, ") + calls + ")") << reason;
     }
 }
 

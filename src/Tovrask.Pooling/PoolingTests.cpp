@@ -163,10 +163,23 @@ TEST_F(PoolingTest, DestroyedCopiesAreReplaced)
     for (Cell* copy : cell.copies) // The first copy is unused, and the second one is in use.
         copy->Destroy();
 
-    EXPECT_TRUE(provider.GetInstance<Cell>(cell));
+    const Cell* const replacement = provider.GetInstance<Cell>(cell);
+    ASSERT_TRUE(replacement);
+    EXPECT_FALSE(replacement->HasEnded());
+}
+
+TEST_F(PoolingTest, AllCopiesCanBeReleasedAndDestroyed)
+{
+    cell.settings = {.numberOfInstances = 2};
+    const Cell* const first = provider.GetInstance<Cell>(cell);
+    const Cell* const second = provider.GetInstance<Cell>(cell);
     provider.ReleaseAllInstances();
+    EXPECT_FALSE(first->IsActive() || second->IsActive());
+    EXPECT_EQ(cell.CountAlive(), 2) << "Released copies are kept for later.";
+
+    provider.GetInstance<Cell>(cell);
     provider.DestroyAllInstances();
-    EXPECT_EQ(cell.CountAlive(), 0);
+    EXPECT_EQ(cell.CountAlive(), 0) << "Copies in use are destroyed, too.";
 }
 
 TEST_F(PoolingTest, TrimDestroysOnlySurplusUnusedCopies)

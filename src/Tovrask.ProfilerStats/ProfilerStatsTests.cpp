@@ -25,7 +25,11 @@ TEST(ProfilerStats, ShortensNumbersFromAThousand)
         EXPECT_EQ(GetNumberText(number), expected);
 }
 
-TEST(ProfilerStats, RejectsNegativeNumbers) { EXPECT_THROW(GetNumberText(-1), ArgumentOutOfRangeException); }
+TEST(ProfilerStats, RejectsNegativeAndTooLargeNumbers)
+{
+    for (const float number : {-1.0f, 1'000'001.0f})
+        EXPECT_THROW(GetNumberText(number), ArgumentOutOfRangeException) << number;
+}
 
 TEST(ProfilerStats, ALineShowsTheAverageOfSeveralFrames)
 {

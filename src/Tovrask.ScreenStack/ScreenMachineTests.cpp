@@ -189,9 +189,10 @@ protected:
 
     std::shared_ptr<Screen> New(std::string id) { return std::make_shared<Screen>(std::move(id), recorder); }
 
-    // Shows these screens above each other, without animations.
+    // Shows these screens above each other, without animations. Removes the reactions of an earlier case.
     std::vector<std::shared_ptr<Screen>> Show(const std::vector<std::string>& ids)
     {
+        recorder.on.clear();
         animations.isInstant = true;
         std::vector<std::shared_ptr<Screen>> screens;
         for (const std::string& id : ids)
@@ -205,6 +206,20 @@ protected:
         animations.isInstant = false;
         recorder.calls.clear();
         return screens;
+    }
+
+    // The screen closes itself in this function.
+    std::weak_ptr<Screen> PushScreenThatClosesItself(IStateBase& current, const std::string& id, const char* function)
+    {
+        auto screen = New(id);
+        const std::weak_ptr<Screen> closed = screen;
+        recorder.on[id + ": " + function] = [screen = screen.get()]
+        {
+            screen->PopState();
+            EXPECT_EQ(screen->loaded, 1) << "The screen must exist until its own function has ended.";
+        };
+        current.PushState(std::move(screen)); // Only the screen machine may keep the screen in memory.
+        return closed;
     }
 
     void EndAnimations()
@@ -222,6 +237,30 @@ protected:
             {"pop", [](IStateBase& current) { current.PopState(); }},
             {"pop to root", [this](IStateBase&) { machine.PopToRoot(); }},
             {"present", [this](IStateBase&) { machine.PresentState(New("next")); }},
+        };
+    }
+
+    // Returns the message of the InvalidOperationException, or "no error".
+    static std::string ErrorOf(const std::function<void()>& request)
+    {
+        try
+        {
+            request();
+            return "no error";
+        }
+        catch (const InvalidOperationException& error)
+        {
+            return error.Message();
+        }
+    }
+
+    // Runs the reaction only at the first of these calls.
+    void OnFirst(const std::string& call, std::function<void()> reaction)
+    {
+        recorder.on[call] = [reaction = std::move(reaction), isFirst = true]() mutable
+        {
+            if (std::exchange(isFirst, false))
+                reaction();
         };
     }
 
@@ -415,21 +454,9 @@ TEST_F(ScreenMachineTest, RejectsImpossibleRequests)
     const auto screens = Show({"home", "shop"});
     const auto home = screens[0];
     const auto shop = screens[1];
-    const auto messageOf = [](const std::function<void()>& request) -> std::string
-    {
-        try
-        {
-            request();
-            return "no error";
-        }
-        catch (const InvalidOperationException& error)
-        {
-            return error.Message();
-        }
-    };
-    EXPECT_EQ(messageOf([&] { shop->PushState(shop); }), "Unable to push state on top of itself");
-    EXPECT_EQ(messageOf([&] { shop->ReplaceState(shop); }), "Unable to replace state with itself");
-    EXPECT_EQ(messageOf([&] { home->ReplaceState(New("other")); }),
+    EXPECT_EQ(ErrorOf([&] { shop->PushState(shop); }), "Unable to push state on top of itself");
+    EXPECT_EQ(ErrorOf([&] { shop->ReplaceState(shop); }), "Unable to replace state with itself");
+    EXPECT_EQ(ErrorOf([&] { home->ReplaceState(New("other")); }),
         "Cannot replace root state with state Screen. Replace should be used only for replacing non-root state on the "
         "top of the stack.");
     ExpectUsable("home -> shop");
@@ -567,45 +594,37 @@ TEST_F(ScreenMachineTest, ScreensAndObserversMayCallPresentState)
             SCOPED_TRACE(std::string(name) + ", " + call);
             const auto shop = Show({"home", "menu", "shop"}).back();
             const auto battle = New("battle");
-            recorder.on[call] = [this, battle, isFirst = true]() mutable
-            {
-                if (std::exchange(isFirst, false)) // PresentState causes the same call again.
-                    machine.PresentState(battle);
-            };
+            OnFirst(call, [this, battle] { machine.PresentState(battle); }); // PresentState causes the same call again.
             start(*shop);
             EndAnimations();
             EXPECT_EQ(battle->loaded, 1);
             ExpectUsable("battle");
-            recorder.on.clear();
         }
     }
 }
 
-TEST_F(ScreenMachineTest, AScreenMayCloseItselfAtAnyMoment)
+TEST_F(ScreenMachineTest, AScreenMayCloseItselfWhileItOpens)
 {
-    for (const bool isInstant : {true, false})
+    const std::pair<const char*, bool> cases[] = {
+        // function in which the screen closes itself, whether its entry animation has begun
+        {"OnCreate", false},
+        {"OnBringToFront", false},
+        {"OnTransitionInCompleted", true},
+    };
+    for (const auto& [function, hasEntryAnimation] : cases)
     {
-        for (const std::string function : {"OnCreate", "OnBringToFront", "OnTransitionInCompleted"})
+        for (const bool isInstant : {true, false})
         {
-            SCOPED_TRACE(function + (isInstant ? ", without animations" : ", with animations"));
+            SCOPED_TRACE(std::string(function) + (isInstant ? ", instant animations" : ", longer animations"));
             const auto home = Show({"home"}).front();
             animations.isInstant = isInstant;
-            auto loading = New("loading");
-            recorder.on["loading: " + function] = [screen = loading.get()]
-            {
-                screen->PopState();
-                EXPECT_EQ(screen->loaded, 1) << "The screen must exist until its own function has ended.";
-            };
-            const std::weak_ptr<Screen> closed = loading;
-            home->PushState(std::move(loading));
+            const std::weak_ptr<Screen> closed = PushScreenThatClosesItself(*home, "loading", function);
             EndAnimations();
-            // After OnCreate and OnBringToFront, the screen closes without its entry animation.
-            const bool isSeen = function == "OnTransitionInCompleted";
-            EXPECT_EQ(WasCalled("observer: OnTransitionInStarted(loading)"), isSeen);
+            EXPECT_EQ(WasCalled("observer: OnTransitionInStarted(loading)"), hasEntryAnimation);
             ExpectUsable("home");
+
             Step();
             EXPECT_TRUE(closed.expired()) << "A closed screen must not stay in memory.";
-            recorder.on.clear();
         }
     }
 }
@@ -648,114 +667,136 @@ TEST_F(ScreenMachineTest, AFailedOnCreatePreventsFurtherCalls)
     EXPECT_EQ(TakeReport(), "IoException: fault");
     EXPECT_FALSE(isCreated);
 
-    shop->PushState(New("popup"));
+    shop->PushState(New("popup")); // usually calls OnSendToBack
     EndAnimations();
     EXPECT_FALSE(WasCalled("shop: OnBringToFront"));
     EXPECT_FALSE(WasCalled("shop: OnSendToBack"));
 }
 
-// After random requests, errors and cancellations, the player can go on. All loaded screens except the open ones were
-// unloaded exactly once.
-TEST_F(ScreenMachineTest, RandomRequestsNeverLockThePlayerIn)
+// Opens and closes screens at random, with errors and cancellations.
+class RandomScreensTest : public ScreenMachineTest
 {
-    std::mt19937 random(7);
-    const auto oneIn = [&](unsigned count) { return random() % count == 0; };
-    std::vector<std::shared_ptr<Screen>> screens;
-    std::vector<TaskSource<>> loadings;
+protected:
+    std::vector<std::shared_ptr<Screen>> screens; // all screens that were created since the last Show
 
-    const auto newScreen = [&]
+    ~RandomScreensTest() override
+    {
+        screens.clear();
+        reports.clear(); // drops the reports about screens that were refused
+    }
+
+    void DoSomethingAtRandom()
+    {
+        animations.isInstant = OneIn(4);
+        if (OneIn(5))
+            LetACallMakeARequest();
+
+        if (OneIn(2))
+            MakeARequest();
+        else if (OneIn(2) && !animations.running.empty())
+            animations.End(random() % animations.running.size());
+        else if (OneIn(2) && !loadings.empty())
+            EndALoading();
+        else
+            Step();
+    }
+
+    void EndAnimationsAndLoadings()
+    {
+        recorder.on.clear(); // Screens and observers make no further requests.
+        for (int i = 0; i < 10; ++i)
+        {
+            EndAnimations();
+            while (!loadings.empty())
+                EndALoading();
+            Step();
+        }
+        reports.clear(); // errors of loading
+    }
+
+private:
+    bool OneIn(unsigned count) { return random() % count == 0; }
+
+    std::shared_ptr<Screen> NewScreen()
     {
         screens.push_back(New(std::to_string(screens.size())));
-        if (oneIn(2))
+        if (OneIn(2))
             screens.back()->loading = loadings.emplace_back().GetTask();
         return screens.back();
-    };
-    const std::function<void()> request = [&]
+    }
+
+    void MakeARequest()
     {
-        IStateBase& screen = oneIn(3) ? *screens[random() % screens.size()] : *machine.CurrentState();
+        IStateBase& screen = OneIn(3) ? *screens[random() % screens.size()] : *machine.CurrentState();
         try
         {
             switch (random() % 6)
             {
             case 0:
-                return screen.PushState(newScreen());
+                return screen.PushState(NewScreen());
             case 1:
-                return screen.ReplaceState(newScreen());
+                return screen.ReplaceState(NewScreen());
             case 2:
             case 3:
                 return screen.PopState();
             case 4:
                 return machine.PopToRoot();
             case 5:
-                if (oneIn(3))
-                    machine.PresentState(newScreen());
+                if (OneIn(3))
+                    machine.PresentState(NewScreen());
             }
         }
         catch (const InvalidOperationException&)
         {
             // The screen machine may refuse requests.
         }
-    };
-    const auto endLoading = [&]
+    }
+
+    void LetACallMakeARequest()
+    {
+        const std::string calls[] = {
+            screens.back()->Id() + ": OnBringToFront",
+            "observer: OnTransitionOutStarted",
+            "observer: OnTransitionInCompleted",
+        };
+        recorder.on[calls[random() % std::size(calls)]] = [this] { MakeARequest(); };
+    }
+
+    void EndALoading()
     {
         const TaskSource<> loading = loadings.back();
         loadings.pop_back();
-        if (oneIn(4))
+        if (OneIn(4))
             loading.Cancel();
-        else if (oneIn(4))
+        else if (OneIn(4))
             loading.SetError(std::make_exception_ptr(IoException()));
         else
             loading.SetResult();
-    };
+    }
 
+    std::mt19937 random{7};
+    std::vector<TaskSource<>> loadings;
+};
+
+TEST_F(RandomScreensTest, RandomRequestsNeverLockThePlayerIn)
+{
     for (int game = 0; game < 1000; ++game)
     {
         SCOPED_TRACE(game);
         screens = Show({"home"});
         for (int i = 0; i < 30; ++i)
-        {
-            animations.isInstant = oneIn(4);
-            if (oneIn(5)) // A screen or an observer makes the next request.
-            {
-                const std::string calls[] = {
-                    screens.back()->Id() + ": OnBringToFront",
-                    "observer: OnTransitionOutStarted",
-                    "observer: OnTransitionInCompleted",
-                };
-                recorder.on[calls[random() % std::size(calls)]] = request;
-            }
+            DoSomethingAtRandom();
+        EndAnimationsAndLoadings();
 
-            if (oneIn(2))
-                request();
-            else if (oneIn(2) && !animations.running.empty())
-                animations.End(random() % animations.running.size());
-            else if (oneIn(2) && !loadings.empty())
-                endLoading();
-            else
-                Step();
-        }
-
-        // Everything that is still running comes to its end.
-        recorder.on.clear();
-        for (int i = 0; i < 10; ++i)
-        {
-            EndAnimations();
-            while (!loadings.empty())
-                endLoading();
-            Step();
-        }
-        reports.clear(); // errors of loading
         for (const auto& screen : screens)
         {
             const bool isOpen = machine.Stack().Contains(screen.get());
-            ASSERT_EQ(screen->loaded, isOpen) << screen->Id();
+            ASSERT_EQ(screen->loaded, isOpen) << "A closed screen is unloaded exactly once. Id: " << screen->Id();
             ASSERT_EQ(screen->hasViews, isOpen) << screen->Id();
         }
         ExpectUsable(machine.Stack().GetDescription());
         ASSERT_FALSE(HasFailure());
     }
-    screens.clear();
-    reports.clear(); // drops the reports about screens that were refused
 }
 
 class ScreenLoadingTest : public Host::Testing::HostTest
@@ -782,12 +823,12 @@ protected:
     {
         machine.LoadDelegates.Add(&observer);
         machine.TransitionDelegates.Add(&observer);
-        machine.PresentState(std::make_shared<Screen>("home", recorder));
     }
 };
 
 TEST_F(ScreenLoadingTest, InstantLoadingEndsBeforeTheTransition)
 {
+    machine.PresentState(std::make_shared<Screen>("home", recorder));
     const Calls expected = {
         "home: LoadAsync",
         "observer: OnLoadingEnded",
@@ -802,10 +843,12 @@ TEST_F(ScreenLoadingTest, InstantLoadingEndsBeforeTheTransition)
 
 TEST_F(ScreenLoadingTest, LongerLoadingEndsAfterTheStackHasChanged)
 {
+    const auto home = std::make_shared<Screen>("home", recorder);
     const auto shop = std::make_shared<Screen>("shop", recorder);
     const TaskSource<> loading;
     shop->loading = loading.GetTask();
-    machine.CurrentState()->PushState(shop);
+    machine.PresentState(home);
+    home->PushState(shop);
     recorder.calls.clear();
 
     loading.SetResult();

@@ -17,11 +17,7 @@ struct ShitListTest : testing::Test
     ShitListTest()
     {
         first._identifier = "first";
-        first._entries = {"bad", "boob", "bad word", "ひどい"};
-        first._exceptions = {"badge", "^bad\\w+ton"};
         second._identifier = "second";
-        second._entries = {"evil"};
-        second._exceptions = {"badger", "devil"};
         strict._dataList = {&first, &second};
         strict._ignoreSpecialCharacters = strict._checkLeetSpeak = true;
     }
@@ -29,6 +25,8 @@ struct ShitListTest : testing::Test
 
 TEST_F(ShitListTest, FindsDisguisedWords)
 {
+    first._entries = {"bad", "boob", "bad word", "ひどい"};
+    second._entries = {"evil"};
     const std::tuple<const char*, const char*, Found> cases[] = {
         {"nothing", "Good name", {}},
         {"digits and dots", "B.4-D", {"bad"}},
@@ -50,6 +48,9 @@ TEST_F(ShitListTest, FindsDisguisedWords)
 
 TEST_F(ShitListTest, EachExceptionAllowsOneMatch)
 {
+    first._entries = {"bad"};
+    first._exceptions = {"badge", "^bad\\w+ton"};
+    second._exceptions = {"badger"};
     const std::tuple<const char*, const char*, Found> cases[] = {
         {"a word", "Badge", {}},
         {"a regular expression", "Badminton", {}},
@@ -68,6 +69,7 @@ TEST_F(ShitListTest, FindsCapitalLettersOnTurkishDevices)
 {
     const icu::Locale before;
     UErrorCode error = U_ZERO_ERROR;
+    first._entries = {"evil"};
     icu::Locale::setDefault("tr", error); // In Turkish, the small letter for I has no dot.
     EXPECT_TRUE(strict.MatchingAnyEntry("EVIL"));
     icu::Locale::setDefault(before, error);
@@ -75,6 +77,7 @@ TEST_F(ShitListTest, FindsCapitalLettersOnTurkishDevices)
 
 TEST_F(ShitListTest, SpacesAndSpecialCharactersCanSeparateWords)
 {
+    first._entries = {"bad", "bad word"};
     ShitListExplorer gentle;
     gentle._dataList = {&first};
     gentle._keepEntriesSpaces = true;
@@ -82,19 +85,23 @@ TEST_F(ShitListTest, SpacesAndSpecialCharactersCanSeparateWords)
 
     for (const char* text : {"club added", "b-a-d"})
     {
-        EXPECT_TRUE(strict.MatchingAnyEntry(text)) << text;
+        EXPECT_TRUE(strict.MatchingAnyEntry(text)) << "Only the letters count: " << text;
         EXPECT_FALSE(gentle.MatchingAnyEntry(text)) << text;
     }
 }
 
 TEST_F(ShitListTest, SearchesOneListByItsIdentifier)
 {
+    first._entries = {"bad"};
+    second._entries = {"evil"};
+    second._exceptions = {"devil"};
     EXPECT_EQ(strict.MatchingEntriesByIdentifier("second", "evil bad"), Found{"evil"});
-    EXPECT_EQ(strict.MatchingEntriesByIdentifier("second", "bad devil"), Found{}) << "The list has an exception.";
+    EXPECT_EQ(strict.MatchingEntriesByIdentifier("second", "bad devil"), Found{});
 }
 
 TEST_F(ShitListTest, WarnsAboutAnUnknownIdentifier)
 {
+    first._entries = {"bad"};
     std::string warning;
     const Host::LogListener listener([&](const Host::LogMessage& message) { warning = message.text; });
     EXPECT_EQ(strict.MatchingEntriesByIdentifier("third", "bad"), Found{});

@@ -40,7 +40,8 @@ TEST_F(StoreTest, AsksTheDeviceToBuyAProduct)
     InAppPurchaseData coins;
     coins.IapId = "coins";
     cashier.Buy(coins);
-    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() startBuying(coins, , )");
+    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() startBuying(coins, , )")
+        << "The type and the configuration of the product are not used.";
 }
 
 TEST_F(StoreTest, ReportsPendingPurchases)
@@ -88,12 +89,12 @@ class StorePricesTest : public StoreTest
 {
 protected:
     StoreIapPackProvider provider{store};
-    int answers = 0;
+    int timesLoaded = 0;
     std::string prices; // for example "gems for $1, club for $5 (subscribed), "
     Subscription loaded = provider.OnLoaded.Subscribe(
         [this](const std::vector<StoreIapPack>& packs)
         {
-            ++answers;
+            ++timesLoaded;
             for (const StoreIapPack& pack : packs)
                 prices += pack.Id + " for " + pack.FormattedPrice + (pack.IsSubscribed ? " (subscribed), " : ", ");
         });
@@ -111,7 +112,7 @@ TEST_F(StorePricesTest, AStoreMayHaveNoProducts)
 {
     activity.Tell("_OnStoreDataLoad", " {} ");
     EXPECT_TRUE(provider.Loaded());
-    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(timesLoaded, 1);
     EXPECT_EQ(prices, "");
 }
 
@@ -120,7 +121,7 @@ TEST_F(StorePricesTest, RejectsInvalidAnswers)
     for (const char* answer : {R"({"error":1})", R"([{"id":"gems","formattedPrice":null}])", "oops"})
         EXPECT_THROW(activity.Tell("_OnStoreDataLoad", answer), Exception) << answer;
     EXPECT_FALSE(provider.Loaded());
-    EXPECT_EQ(answers, 0);
+    EXPECT_EQ(timesLoaded, 0);
 
     activity.Tell("_OnStoreDataLoad", "[]");
     EXPECT_TRUE(provider.Loaded()) << "A later valid answer still counts.";

@@ -45,6 +45,7 @@ struct TimelineTest : testing::Test
 
 TEST_F(TimelineTest, AValueFollowsACurve)
 {
+    // Each key of the curve has a time, a value and a slope.
     Host::Director& director = Load(R"(Director { asset: Timeline {
         TweenValueTrack {
             name: "Fill"
@@ -78,6 +79,7 @@ TEST_F(TimelineTest, ATrackChangesOnlyItsNewestValue)
 
 TEST_F(TimelineTest, MovesToAnotherObjectAndBack)
 {
+    // The card begins at (100, 100), and the slot lies at (300, 300).
     Host::Director& director = Load(R"(Director { endMode: Director.Hold; asset: Timeline {
         TweenPositionTrack {
             name: "Shuffle"; target: card
@@ -96,10 +98,10 @@ TEST_F(TimelineTest, MovesToAnotherObjectAndBack)
     EXPECT_NEAR(card->y(), 300 + 10, 0.01) << "The second clip continues from the end of the first.";
 
     director.Stop();
-    EXPECT_EQ(card->position(), QPointF(100, 100));
+    EXPECT_EQ(card->position(), QPointF(100, 100)) << "The card returns to its first position.";
 }
 
-TEST_F(TimelineTest, RotatesTheLongWay)
+TEST_F(TimelineTest, RotatesTheLongWayAndHoldsTheEnd)
 {
     Host::Director& director = Load(R"(Director { endMode: Director.Hold; asset: Timeline {
         RotationTrack {
@@ -129,6 +131,7 @@ TEST_F(TimelineTest, CanBeginWithTheOriginalRotation)
 
 TEST_F(TimelineTest, RotatesOutOfTheScreenWhileStretching)
 {
+    // The slot is 40 wide and 60 high, and its centre lies at x = 320.
     Host::Director& director = Load(R"(Director { endMode: Director.Hold; asset: Timeline {
         RotationTrack { target: slot; RotationAroundAxisClip { angle: 60; axis: Qt.vector3d(0, 1, 0) } }
         TweenScaleTrack { target: slot; ScaleTweenClip { startScale: Qt.vector3d(1, 1, 1); endScale: Qt.vector3d(4, 1, 1) } }
@@ -147,6 +150,7 @@ TEST_F(TimelineTest, RotatesOutOfTheScreenWhileStretching)
 
 TEST_F(TimelineTest, StretchesARotatedObjectAlongItsOwnAxes)
 {
+    // The card is 40 wide and 60 high.
     Host::Director& director = Load(R"(Director { endMode: Director.Hold; asset: Timeline {
         TweenScaleTrack { target: card; ScaleTweenClip { startScale: Qt.vector3d(1, 1, 1); endScale: Qt.vector3d(2, 1, 1) } }
     } })");
@@ -193,6 +197,15 @@ TEST_F(TimelineTest, PlaysSectionBySection)
     director.Play();
     Wait(2);
     EXPECT_FALSE(director.IsPlaying() || director.IsPaused()) << "The timeline has played to its end.";
+}
+
+TEST_F(TimelineTest, RejectsAnUnknownBookmark)
+{
+    Host::Director& director = Load(R"(Director {
+        TimelineBookmarkComponent { }
+        asset: Timeline { BookmarkTrack { TimelineBookmark { name: "Trophies"; start: 0.5 } } }
+    })");
+    auto& bookmarks = *director.Find<TimelineBookmarkComponent>();
     EXPECT_THROW(bookmarks.Play("Nowhere"), ArgumentException);
 }
 
@@ -227,19 +240,20 @@ TEST_F(TimelineTest, PausesAtAPauseClip)
 
 TEST_F(TimelineTest, ASequencePlaysAnotherTimeline)
 {
+    // The inner timeline moves the card from x = 0 to 100 in 10 seconds. The clip plays the whole timeline in a second.
     Load(R"(
         Director { objectName: "inner"; asset: Timeline {
             PropertyTrack { target: card; property: "x"; keys: [[0, 0, 10], [10, 100, 10]] }
         } }
         Director { objectName: "outer"; asset: Timeline {
             duration: 2
-            SequenceTrack { name: "Sequence"; SequenceClip { playBackwards: true } }
+            SequenceTrack { name: "Sequence"; SequenceClip { duration: 1; playBackwards: true } }
         } })");
     auto& inner = *scene->findChild<Host::Director*>("inner");
     auto& outer = *scene->findChild<Host::Director*>("outer");
     outer.PlayFromStart();
     Wait(0.25);
-    EXPECT_EQ(card->x(), 100) << "The track has no target yet.";
+    EXPECT_EQ(card->x(), 100) << "The card has not moved, because the track has no target yet.";
     outer.Stop();
 
     outer.SetBinding("Sequence", &inner);
@@ -268,15 +282,17 @@ TEST_F(TimelineTest, ASequenceRepeatsNoSignalAfterAPause)
     outer.PlayFromStart();
     Wait(1.5);
     EXPECT_EQ(bell.property("rings"), 1);
+
     outer.Pause();
     outer.Play();
     Wait(0.2);
-    EXPECT_EQ(bell.property("rings"), 1);
+    EXPECT_EQ(bell.property("rings"), 1) << "The bell does not ring again.";
 }
 
 TEST_F(TimelineTest, AnEffectFollowsAHand)
 {
-    // The centre of the hand is one tile (100 units) to the right of the champion's feet, and two tiles above them.
+    // A champion stands at (10, 0, 20). The centre of the hand is one tile (100 units) to the right of the champion's
+    // feet, and two tiles above them. The effect is three tiles above the hand.
     Host::Director& director = Load(R"(
         WorldObject {
             localPosition: Qt.vector3d(10, 0, 20)
@@ -291,7 +307,7 @@ TEST_F(TimelineTest, AnEffectFollowsAHand)
     director.PlayFromStart();
     Wait(0.5);
     EXPECT_EQ(scene->findChild<Host::WorldObject*>("effect")->Position(), (Host::Vector3{10 + 1, 2 + 3, 20}));
-    EXPECT_GT(particles.Count(), 20);
+    EXPECT_GT(particles.Count(), 20) << "The effect creates 60 particles in a second.";
     Wait(1);
     EXPECT_EQ(particles.Count(), 0) << "The clip has ended.";
 }
@@ -316,7 +332,11 @@ TEST_F(TimelineTest, AnEntryCanLeaveOutTracks)
     EXPECT_LT(card->opacity(), 1) << "Only the entry leaves out the track.";
 }
 
-TEST_F(TimelineTest, AnEntryWithoutATimelineTakesNoTime) { EXPECT_EQ(TimelineEntry().PlayTimelineEntry(), 0); }
+TEST_F(TimelineTest, AnEntryWithoutATimelineTakesNoTime)
+{
+    TimelineEntry entry;
+    EXPECT_EQ(entry.PlayTimelineEntry(), 0);
+}
 
 TEST_F(TimelineTest, CanReturnToTheFirstFrame)
 {

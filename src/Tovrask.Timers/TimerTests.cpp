@@ -175,9 +175,9 @@ TEST_F(TimerTest, AFactoryReleasesEndedTimers)
     ended.lock()->Repeat = true;
     ended.lock()->Start();
     ended.lock()->Destroy();
-    Frame(0.1f);
+    Frame(0.1f); // The heartbeat releases the timer.
     factory.Pause();
-    factory.Resume();
+    factory.Resume(); // The factory releases the timer, too.
     EXPECT_TRUE(ended.expired()) << "Otherwise, the timer would run as long as the screen exists.";
 }
 

@@ -27,17 +27,22 @@ TEST_F(AnalyticsTest, EventContainsOnlyValuesThatAreSet)
         .SetP3(0)
         .SetCustomData(R"({"k":1})")
         .Add();
-    // The second line has the connection, the time and the time zone in milliseconds, and the session.
     EXPECT_EQ(activity.TakeCalls(),
         R"(addBqEvent({"gid":"shop","eid":"click","p1":"","p3":0,"data":"{\"k\":1}",)"
-        R"("wifi":1,"rts":1894708800000,"rtzo":3600000,"usid":12,"oDE":false,"immediate":false}))");
+        // The other values are always set.
+        R"("wifi":1,)"            // mobile data
+        R"("rts":1894708800000,)" // 15 January 2030, 12:00 UTC, in milliseconds
+        R"("rtzo":3600000,)"      // Berlin is an hour ahead.
+        R"("usid":12,)"
+        R"("oDE":false,)" // false for a forced event
+        R"("immediate":false}))");
 
-    Step();
+    Step(); // 16 milliseconds
     BigQueryEventBuilder::Create("", "", /*isForced=*/true).SetImmediate(true).Add();
     EXPECT_EQ(activity.TakeCalls(),
         R"(addBqEvent({"gid":"","eid":"",)"
         R"("wifi":1,"rts":1894708800016,"rtzo":3600000,"usid":12,"oDE":false,"immediate":true}))")
-        << "This event comes a frame later, which is 16 milliseconds.";
+        << "p1, p3 and data were not set.";
 }
 
 TEST_F(AnalyticsTest, OnlyEventsOfActiveGroupsAreSent)
@@ -65,15 +70,18 @@ TEST_F(AnalyticsTest, PerformanceIsSentAsCustomData)
     Download(R"({"activeEventGroups":["performance"]})");
     std::string event;
     const auto subscription = analytics.OnAddEvent.Subscribe([&](const std::string& json) { event = json; });
+
     const auto data = New<AppLoadingPerformanceData>();
     data->A = 12.5;   // average
     data->IFl = true; // the very first run
     PerformanceAppLoadingTime{.StateId = "Home", .Data = data}.Post();
+
     const auto sent = ReadJson<BigQueryEventData>(event);
     EXPECT_EQ(sent->EventId, "app-loading-time");
     EXPECT_EQ(sent->P1, "Home");
     EXPECT_EQ(sent->Data, R"({"bT":"Release","a":12.5,"sC":0,"m":0,"hLc30":0,"hLc70":0,"sD":0,"qS":null,"oV":null,)"
-                          R"("bN":null,"dM":null,"iFl":true})");
+                          R"("bN":null,"dM":null,"iFl":true})")
+        << "The other members have their default values.";
 }
 
 }

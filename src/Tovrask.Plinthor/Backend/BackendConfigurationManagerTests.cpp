@@ -37,16 +37,18 @@ TEST_F(BackendConfigurationManagerTest, SubscribersGetEachDocumentInOrder)
 {
     const Subscription country = SubscribeToCountry(backendConfiguration);
     const Subscription coupons = SubscribeToCouponLimit(backendConfiguration);
-    const Subscription end = backendConfiguration.OnNewConfigurationDownload.Subscribe([this] { received += "| "; });
+    const Subscription end =
+        backendConfiguration.OnNewConfigurationDownload.Subscribe([this] { received += "(end of document) "; });
     EXPECT_FALSE(backendConfiguration.Ready());
     EXPECT_EQ(received, "") << "There is no document yet.";
 
     activity.Tell("_OnFreshGridDataDownload", R"({"cC":"FI","cUL":1})");
     activity.Tell("_OnFreshGridDataDownload", R"({"cC":"SE","cUL":2})");
-    // The second subscriber to the country is added while a worker is still parsing.
+    // A worker is still parsing when another subscriber to the country is added.
     const Subscription secondCountry = SubscribeToCountry(backendConfiguration);
     Advance(0.1);
-    EXPECT_EQ(received, "FI FI 1 | SE SE 2 | ");
+    EXPECT_EQ(received, "FI FI 1 (end of document) SE SE 2 (end of document) ")
+        << "Both subscribers to the country get both documents.";
 
     received.clear();
     const Subscription late = SubscribeToCouponLimit(backendConfiguration);
@@ -59,10 +61,13 @@ TEST_F(BackendConfigurationManagerTest, StartsWithTheDocumentOfTheLastRun)
     BackendConfigurationManager manager(gridPlugin);
     const Subscription country = SubscribeToCountry(manager);
     EXPECT_EQ(received, "FI ");
+}
 
-    activity.answers["loadGridData"] = R"({"cC":"XX"})";
-    BackendConfigurationManager other(gridPlugin);
-    EXPECT_THROW(static_cast<void>(SubscribeToCountry(other)), NotSupportedException);
+TEST_F(BackendConfigurationManagerTest, AnErrorWhileSubscribingReachesTheCaller)
+{
+    activity.answers["loadGridData"] = R"({"cC":"XX"})"; // a country for which the subscriber throws
+    BackendConfigurationManager manager(gridPlugin);
+    EXPECT_THROW(static_cast<void>(SubscribeToCountry(manager)), NotSupportedException);
 }
 
 TEST_F(BackendConfigurationManagerTest, FaultySubscriberDoesNotStopTheOthers)
@@ -71,11 +76,12 @@ TEST_F(BackendConfigurationManagerTest, FaultySubscriberDoesNotStopTheOthers)
     const Subscription faulty = SubscribeToCountry(backendConfiguration);
     const Subscription coupons = SubscribeToCouponLimit(backendConfiguration);
 
-    Download(R"({"cC":"XX","cUL":3})");
+    Download(R"({"cC":"XX","cUL":3})"); // a country for which the subscriber throws
     EXPECT_EQ(received, "XX 3 ");
     EXPECT_EQ(TakeReport(), "NotSupportedException: no such country");
     EXPECT_NE(activity.TakeCalls().find(R"("eid":"apply-error","p1":"grid","p2":"NotSupportedException: no such)"),
-        std::string::npos);
+        std::string::npos)
+        << "The error is also sent to analytics.";
 }
 
 TEST_F(BackendConfigurationManagerTest, InvalidValuesAreSkipped)
@@ -86,13 +92,14 @@ TEST_F(BackendConfigurationManagerTest, InvalidValuesAreSkipped)
 
     Download(R"({"cC":"FI","cUL":"many"})");
     EXPECT_EQ(received, "FI ") << "\"many\" is not a number.";
-    EXPECT_NE(activity.TakeCalls().find(R"("eid":"parse-error","p1":"grid")"), std::string::npos);
+    EXPECT_NE(activity.TakeCalls().find(R"("eid":"parse-error","p1":"grid")"), std::string::npos)
+        << "The error is sent to analytics.";
 
     received.clear();
     Download("nonsense");
     EXPECT_EQ(received, "");
     Download(R"({"cC":"FI","cUL":4})");
-    EXPECT_EQ(received, "FI 4 ");
+    EXPECT_EQ(received, "FI 4 ") << "A later valid document still arrives.";
 }
 
 }

@@ -20,9 +20,8 @@ protected:
     std::vector<Ref<BigQueryEventData>> sent;
     Subscription sending = analytics.OnAddEvent.Subscribe(
         [this](const std::string& json) { sent.push_back(ReadJson<BigQueryEventData>(json)); });
-    PerformanceTracker tracker{timing, analytics, preferences, [] { return std::string("Medium"); }};
-
-    PerformanceTrackerTest() { activity.answers["getAppVersion"] = "1.2"; }
+    std::string quality;
+    PerformanceTracker tracker{timing, analytics, preferences, [this] { return quality; }};
 
     // Until the backend activates the group "performance", no event is sent. Takes 0.1 seconds.
     void Activate() { Download(R"({"activeEventGroups":["performance"]})"); }
@@ -80,18 +79,31 @@ TEST_F(PerformanceTrackerTest, SendsTheDeviceInfoOnce)
 
 TEST_F(PerformanceTrackerTest, LoadingTimeExcludesPauses)
 {
-    Activate();
+    constexpr double pauseSeconds = 240;
+    Activate();   // takes 0.1 seconds
     sent.clear(); // removes the device info
     platform.events.SetPaused(true);
     platform.events.SetPaused(false);
-    platform.frames.Step(240); // The first frame after a pause also contains the time of the pause.
+    platform.frames.Step(pauseSeconds); // The first frame after a pause also contains the time of the pause.
     Advance(0.5);
+    tracker.TrackAppFinishedLoad("Home");
+
+    ASSERT_EQ(sent.size(), 1);
+    EXPECT_NEAR(ReadJson<AppLoadingPerformanceData>(*sent[0]->Data)->A, 600, 1)
+        << "0.1 seconds before the pause, and 0.5 seconds after it";
+}
+
+TEST_F(PerformanceTrackerTest, LoadingTimeIsSentWithDetailsOfTheStart)
+{
+    activity.answers["getAppVersion"] = "1.2";
+    quality = "Medium";
+    Activate();
+    sent.clear(); // removes the device info
     tracker.TrackAppFinishedLoad("Home");
 
     ASSERT_EQ(sent.size(), 1);
     EXPECT_EQ(sent[0]->P1, "Home");
     const auto loading = ReadJson<AppLoadingPerformanceData>(*sent[0]->Data);
-    EXPECT_NEAR(loading->A, 600, 1) << "0.1 seconds before the pause, and 0.5 seconds after it";
     EXPECT_TRUE(loading->IFl) << "This is the first start of the app.";
     EXPECT_EQ(loading->QS, "Medium");
     EXPECT_EQ(loading->BN, "1.2");

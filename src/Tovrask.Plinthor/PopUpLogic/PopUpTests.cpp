@@ -46,21 +46,21 @@ protected:
 
     // Returns why the offer may not open in this second of the session, or "may open". The screen changes from Home to
     // Shop.
-    std::string FailReason(double second)
+    std::string OfferAtSecond(double second)
     {
         session.duration = TimeSpan::FromSeconds(second);
         return std::string(popUps->GetFailReason("Offer", "Home", "Shop").value_or("may open"));
     }
 
-    void Open(std::string_view popUp, double second)
+    void OpenAt(std::string_view popUp, double second)
     {
         session.duration = TimeSpan::FromSeconds(second);
         popUps->OnPopUpOpend(popUp);
     }
 
-    void Show(std::string_view popUp, double openingSecond, double closingSecond)
+    void ShowFromTo(std::string_view popUp, double openingSecond, double closingSecond)
     {
-        Open(popUp, openingSecond);
+        OpenAt(popUp, openingSecond);
         session.duration = TimeSpan::FromSeconds(closingSecond);
         popUps->OnPopUpClosed(popUp);
     }
@@ -71,40 +71,40 @@ TEST_F(PopUpTest, OnlyThreePopUpsOpenAtTheStart)
     StartApp();
     for (int i = 0; i < 3; ++i)
     {
-        EXPECT_EQ(FailReason(2), "may open");
-        Show("Reward", 2, 3);
+        EXPECT_EQ(OfferAtSecond(2), "may open");
+        ShowFromTo("Reward", 2, 3);
     }
-    EXPECT_EQ(FailReason(9.9), "popup-start-limit-reached") << "The limit applies to the first 10 seconds.";
-    EXPECT_TRUE(popUps->CanShow("Settings", {}, {})) << "Only pop-ups with a configuration are limited.";
+    EXPECT_EQ(OfferAtSecond(9.9), "popup-start-limit-reached") << "The limit applies to the first 10 seconds.";
+    EXPECT_TRUE(popUps->CanShow("Settings", {}, {})) << "A pop-up without a configuration is not limited.";
 
     StartApp();
-    EXPECT_EQ(FailReason(9.9), "popup-start-limit-reached") << "A restart does not begin a new session.";
+    EXPECT_EQ(OfferAtSecond(9.9), "popup-start-limit-reached") << "A restart does not begin a new session.";
     session.Begin(/*newId=*/1);
-    EXPECT_EQ(FailReason(9.9), "may open");
+    EXPECT_EQ(OfferAtSecond(9.9), "may open");
 }
 
 TEST_F(PopUpTest, LaterPopUpsOpenFifteenSecondsApart)
 {
     StartApp();
-    Show("Reward", 20, 30);
-    EXPECT_EQ(FailReason(45), "popup-mid-time-window-active");
-    EXPECT_EQ(FailReason(45.1), "may open");
+    ShowFromTo("Reward", 20, 30);
+    EXPECT_EQ(OfferAtSecond(45), "popup-mid-time-window-active");
+    EXPECT_EQ(OfferAtSecond(45.1), "may open");
 
-    Open("Reward", 50);
-    EXPECT_EQ(FailReason(1000), "popup-mid-time-window-active") << "The reward is still open.";
+    OpenAt("Reward", 50);
+    EXPECT_EQ(OfferAtSecond(1000), "popup-mid-time-window-active") << "The reward is still open.";
 }
 
 TEST_F(PopUpTest, TheBackendCanChangeOneCommonLimit)
 {
     StartApp();
     for (int i = 0; i < 3; ++i)
-        Show("Reward", 2, 3);
-    Open("Reward", 50);
-    EXPECT_EQ(FailReason(1000), "popup-mid-time-window-active");
+        ShowFromTo("Reward", 2, 3); // reaches the limit for the first 10 seconds
+    OpenAt("Reward", 50);
+    EXPECT_EQ(OfferAtSecond(1000), "popup-mid-time-window-active") << "The reward is still open.";
 
     Download(R"({"ext":{"pUC":{"mSWD":0}}})"); // Later pop-ups may open without a pause between them.
-    EXPECT_EQ(FailReason(1000), "may open");
-    EXPECT_EQ(FailReason(5), "popup-start-limit-reached") << "The other limit is still the same.";
+    EXPECT_EQ(OfferAtSecond(1000), "may open");
+    EXPECT_EQ(OfferAtSecond(5), "popup-start-limit-reached") << "The other limit is still the same.";
 }
 
 TEST_F(PopUpTest, APopUpObeysItsOwnLimits)
@@ -117,7 +117,7 @@ TEST_F(PopUpTest, APopUpObeysItsOwnLimits)
         double second;
         const char* expected;
     };
-    // The pop-up was shown from second 20 to 30 of session 5. Each case tells when it should open again.
+    // The pop-up was shown from second 20 to 30 of session 5. Each case asks if it may open again later.
     constexpr int sessionOfShow = 5;
     const Case cases[] = {
         {"no limits", "{}", 5, 100, "may open"},
@@ -128,12 +128,14 @@ TEST_F(PopUpTest, APopUpObeysItsOwnLimits)
         {"opens once a session", R"({"lSSSC":1})", 5, 100, "session-silence"},
         {"opens once a session", R"({"lSSSC":1})", 6, 100, "may open"},
         {"opens from second 101", R"({"sSSD":101})", 5, 100, "session-time-silence"},
+        {"opens from second 101", R"({"sSSD":101})", 5, 101, "may open"},
         {"opens 100 seconds after closing", R"({"sLSSD":100})", 5, 129, "last-show-time"},
         {"opens 100 seconds after closing", R"({"sLSSD":100})", 5, 130, "may open"},
         {"the pause ends with the session", R"({"sLSSD":100})", 6, 50, "may open"},
         {"opens once a day", R"({"dC":1})", 6, 100, "daily-cap"},
         {"opens only once", R"({"fSC":1})", 6, 100, "first-start-cap"},
         {"opens once in each version", R"({"aUC":1})", 6, 100, "app-update-cap"},
+        // The screen changes from Home to Shop.
         {"opens after Home", R"({"sTSIds":[{"f":"Home","t":"*"}]})", 5, 100, "may open"},
         {"opens before Home or after Shop", R"({"sTSIds":[{"f":"*","t":"Home"},{"f":"Shop","t":"*"}]})", 5, 100,
             "transition-disabled"},
@@ -146,13 +148,14 @@ TEST_F(PopUpTest, APopUpObeysItsOwnLimits)
         offer.Id = name; // Otherwise, the pop-up would also count as shown in the previous cases.
         session.Begin(sessionOfShow);
         StartApp();
-        Show("Offer", 20, 30);
+        ShowFromTo("Offer", 20, 30);
         if (test.session != sessionOfShow)
             session.Begin(test.session);
 
-        EXPECT_EQ(FailReason(test.second), test.expected) << name;
+        EXPECT_EQ(OfferAtSecond(test.second), test.expected) << name;
+
         StartApp();
-        EXPECT_EQ(FailReason(test.second), test.expected) << name << ", after a restart";
+        EXPECT_EQ(OfferAtSecond(test.second), test.expected) << name << ", after a restart";
     }
 }
 
@@ -160,24 +163,26 @@ TEST_F(PopUpTest, TheDailyCapEndsWithTheDay)
 {
     offer.DailyCap = 2;
     StartApp();
-    Show("Offer", 20, 30);
-    EXPECT_EQ(FailReason(50), "may open");
-    Show("Offer", 50, 60);
-    EXPECT_EQ(FailReason(100), "daily-cap");
+    ShowFromTo("Offer", 20, 30);
+    EXPECT_EQ(OfferAtSecond(50), "may open");
+    ShowFromTo("Offer", 50, 60);
+    EXPECT_EQ(OfferAtSecond(100), "daily-cap");
 
     BeginNextDay();
-    EXPECT_EQ(FailReason(100), "may open");
-    Show("Offer", 100, 110);
-    EXPECT_EQ(FailReason(200), "may open") << "Two shows are possible on the new day, too.";
+    EXPECT_EQ(OfferAtSecond(100), "may open");
+    ShowFromTo("Offer", 100, 110);
+    EXPECT_EQ(OfferAtSecond(200), "may open") << "Two shows are possible on the new day, too.";
 }
 
 TEST_F(PopUpTest, TheDailyCapSurvivesANewTimeZone)
 {
     offer.DailyCap = 2;
-    // Two shows today. In the new time zone, the stored day does not begin at midnight.
-    store.Set("InternalPopUp.offer", R"({"tSC":2,"lSD":)" + std::to_string(DateTime::Now().ToBinary()) + "}");
+    // The offer was shown twice today (tSC). The stored day (lSD) began at midnight in the old time zone, which is now
+    // in the middle of the day.
+    const std::string storedDay = std::to_string(DateTime::Now().ToBinary());
+    store.Set("InternalPopUp.offer", R"({"tSC":2,"lSD":)" + storedDay + "}");
     StartApp();
-    EXPECT_EQ(FailReason(100), "daily-cap");
+    EXPECT_EQ(OfferAtSecond(100), "daily-cap");
 }
 
 TEST_F(PopUpTest, TheVersionCapEndsWithTheNextVersion)
@@ -185,40 +190,40 @@ TEST_F(PopUpTest, TheVersionCapEndsWithTheNextVersion)
     offer.AppUpdateCap = 2;
     SetVersion("1.4.2");
     StartApp();
-    Show("Offer", 20, 30);
-    EXPECT_EQ(FailReason(50), "may open");
+    ShowFromTo("Offer", 20, 30);
+    EXPECT_EQ(OfferAtSecond(50), "may open");
     BeginNextDay();
-    Show("Offer", 50, 60);
-    EXPECT_EQ(FailReason(100), "app-update-cap") << "The shows of all days count.";
+    ShowFromTo("Offer", 50, 60);
+    EXPECT_EQ(OfferAtSecond(100), "app-update-cap") << "The shows of all days count.";
 
     SetVersion("1.4.3");
-    EXPECT_EQ(FailReason(100), "app-update-cap") << "A change of the last number is not a new version.";
+    EXPECT_EQ(OfferAtSecond(100), "app-update-cap") << "A change of the last number is not a new version.";
     SetVersion("1.5.0");
-    EXPECT_EQ(FailReason(100), "may open");
+    EXPECT_EQ(OfferAtSecond(100), "may open");
 }
 
 TEST_F(PopUpTest, ARestartClosesAnOpenPopUp)
 {
     offer.ShowLastShowSilenceDuration = 100; // seconds after closing
     StartApp();
-    Open("Offer", 20);
+    OpenAt("Offer", 20);
 
     session.duration = TimeSpan::FromSeconds(50);
     StartApp();
-    EXPECT_EQ(FailReason(149), "last-show-time") << "The offer counts as closed at the restart, in second 50.";
-    EXPECT_EQ(FailReason(150), "may open");
+    EXPECT_EQ(OfferAtSecond(149), "last-show-time") << "The offer counts as closed at the restart, in second 50.";
+    EXPECT_EQ(OfferAtSecond(150), "may open");
 }
 
 TEST_F(PopUpTest, DamagedCountersStartAgain)
 {
     offer.FirstStartCap = 1;
     StartApp();
-    Show("Offer", 20, 30);
-    EXPECT_EQ(FailReason(100), "first-start-cap");
+    ShowFromTo("Offer", 20, 30);
+    EXPECT_EQ(OfferAtSecond(100), "first-start-cap");
 
     store.Set("InternalPopUp.offer", "no JSON");
     StartApp();
-    EXPECT_EQ(FailReason(100), "may open");
+    EXPECT_EQ(OfferAtSecond(100), "may open");
 }
 
 TEST_F(PopUpTest, TheBackendCanReplaceAPopUpsLimits)
@@ -226,9 +231,10 @@ TEST_F(PopUpTest, TheBackendCanReplaceAPopUpsLimits)
     StartApp();
     // The offer may open after 200 seconds of a session.
     Download(R"({"ext":{"ps":[{"id":"other"},{"id":"offer","sSSD":200}]}})");
-    EXPECT_EQ(FailReason(100), "session-time-silence");
+    EXPECT_EQ(OfferAtSecond(100), "session-time-silence");
     Download("{}");
-    EXPECT_EQ(FailReason(100), "may open") << "Without a configuration from the backend, the usual limits apply again.";
+    EXPECT_EQ(OfferAtSecond(100), "may open")
+        << "Without a configuration from the backend, the usual limits apply again.";
 }
 
 }

@@ -46,7 +46,7 @@ TEST_F(StoredValuesTest, KeepsValuesWhileTheDiskIsFull)
     EXPECT_EQ(preferences.GetInt("count", 0), 2);
 
     files.isFull = false;
-    EXPECT_EQ(savedCount(), "2") << "The value is saved when the disk has space again.";
+    EXPECT_EQ(savedCount(), "2") << "A failed write is repeated when the disk has space again.";
     preferences.Set("count", 3);
     EXPECT_EQ(preferences.GetInt("count", 0), 3);
     EXPECT_EQ(savedCount(), "3");

@@ -176,8 +176,8 @@ TEST_F(AppTimersTest, SendsAnAnalyticsEventForEachSession)
     EXPECT_NE(firstCalls.find(R"("eid":"new-session","res":0,)"), std::string::npos) << firstCalls;
 
     Play(TimeSpan::FromSeconds(20));
-    PauseFor(TimeSpan::FromMinutes(1));
-    PauseFor(TimeSpan::FromDays(2));
+    PauseFor(TimeSpan::FromMinutes(1)); // The session continues.
+    PauseFor(TimeSpan::FromDays(2));    // A new session begins.
     const std::string calls = activity.TakeCalls();
     // The previous session took 80 seconds (res), or 20 without its pause (p4). It ended two days ago (p3).
     EXPECT_NE(calls.find(R"("res":80000,"p3":2,"p4":20000,)"), std::string::npos) << calls;
@@ -188,7 +188,7 @@ TEST_F(AppTimersTest, AFullDiskDoesNotPreventTheStart)
 {
     files.isFull = true;
     RestartAfter(TimeSpan::FromHours(1));
-    EXPECT_EQ(session->SessionId(), 1);
+    EXPECT_EQ(session->SessionId(), 1) << "After an hour, a new session begins.";
 }
 
 TEST_F(AppTimersTest, SubscribersGetTheSessionThatBeganAtTheStart)

@@ -24,6 +24,12 @@ Ref<PlayerUserDocument> PlayerNamed(std::string name)
 class StorageCollectionTest : public Host::Testing::HostTest
 {
 protected:
+    static constexpr std::pair<const char*, StorageType> Storages[] = {
+        {"plain text on the device", StorageType::PlayerPrefs},
+        {"encrypted text on the device", StorageType::EncodedPlayerPrefs},
+        {"memory", StorageType::Test},
+    };
+
     StorageCollectionTest()
     {
         const auto settings = New<Host::BuildSettings>();
@@ -44,20 +50,27 @@ class PlainPlayerUpgradeTest : public StorageCollectionTest
 protected:
     StorageCollection plain{"Players", StorageType::PlayerPrefs};
     StorageCollection encrypted{"Players", StorageType::EncodedPlayerPrefs};
-
-    PlainPlayerUpgradeTest() { plain.Set("player1", *PlayerNamed("Ann")); }
 };
 
 }
 
 TEST_F(StorageCollectionTest, KeepsTheLastDocumentOfAKey)
 {
-    const std::pair<const char*, StorageType> storages[] = {
-        {"plain text on the device", StorageType::PlayerPrefs},
-        {"encrypted text on the device", StorageType::EncodedPlayerPrefs},
-        {"memory", StorageType::Test},
-    };
-    for (const auto& [name, type] : storages)
+    for (const auto& [name, type] : Storages)
+    {
+        SCOPED_TRACE(name);
+        StorageCollection players("Players", type);
+        players.Set("Player1", *PlayerNamed("Ann"));
+        players.Set("Player1", *PlayerNamed("Ben"));
+        EXPECT_EQ(NameIn(players), "Ben");
+        EXPECT_NE(players.EditorGetLiteral("Player1")->find(R"("n":"Ben")"), std::string::npos)
+            << "Documents are readable as JSON. In saved players, the key of the name is \"n\".";
+    }
+}
+
+TEST_F(StorageCollectionTest, KeyWithoutADocumentIsMissing)
+{
+    for (const auto& [name, type] : Storages)
     {
         SCOPED_TRACE(name);
         StorageCollection players("Players", type);
@@ -65,14 +78,17 @@ TEST_F(StorageCollectionTest, KeepsTheLastDocumentOfAKey)
         EXPECT_THROW(players.Get<PlayerUserDocument>("Player1"), KeyNotFoundException);
 
         players.Set("Player1", *PlayerNamed("Ann"));
-        players.Set("Player1", *PlayerNamed("Ben"));
-        EXPECT_EQ(NameIn(players), "Ben");
-        EXPECT_NE(players.EditorGetLiteral("Player1")->find(R"("n":"Ben")"), std::string::npos);
-
+        EXPECT_TRUE(players.HasKey("Player1"));
         players.Unset("Player1");
         EXPECT_FALSE(players.HasKey("Player1"));
-        EXPECT_THROW(players.Set("Player.1", *PlayerNamed("Ann")), ArgumentException) << "No key may contain a dot.";
     }
+}
+
+TEST_F(StorageCollectionTest, KeysMustNotContainADot)
+{
+    for (const auto& [name, type] : Storages)
+        EXPECT_THROW(StorageCollection("Players", type).Set("Player.1", *PlayerNamed("Ann")), ArgumentException)
+            << name;
 }
 
 TEST_F(StorageCollectionTest, RejectsAnUnknownStorageType)
@@ -94,14 +110,16 @@ TEST_F(StorageCollectionTest, FullDiskKeepsTheLastDocument)
 
 TEST_F(PlainPlayerUpgradeTest, EncryptsThePlayer)
 {
+    plain.Set("player1", *PlayerNamed("Ann"));
     UpgradeToEncodedCollection(encrypted);
     EXPECT_EQ(NameIn(encrypted), "Ann");
-    EXPECT_FALSE(plain.HasKey("player1"));
+    EXPECT_FALSE(plain.HasKey("player1")) << "The plain player is removed.";
     EXPECT_EQ(plain.EditorGetLiteral("Player1")->find("Ann"), std::string::npos) << "The stored text is encrypted.";
 }
 
 TEST_F(PlainPlayerUpgradeTest, KeepsThePlainPlayerWhileTheDiskIsFull)
 {
+    plain.Set("player1", *PlayerNamed("Ann"));
     files.isFull = true;
     EXPECT_THROW(UpgradeToEncodedCollection(encrypted), StorageException);
     EXPECT_EQ(NameIn(plain, "player1"), "Ann");
@@ -113,15 +131,17 @@ TEST_F(PlainPlayerUpgradeTest, KeepsThePlainPlayerWhileTheDiskIsFull)
 
 TEST_F(PlainPlayerUpgradeTest, KeepsANewerEncryptedPlayer)
 {
-    encrypted.Set("Player1", *PlayerNamed("Ben"));
+    plain.Set("player1", *PlayerNamed("Ann"));
+    encrypted.Set("Player1", *PlayerNamed("Ben")); // newer, because the game no longer saves plain players
     UpgradeToEncodedCollection(encrypted);
     EXPECT_EQ(NameIn(encrypted), "Ben");
-    EXPECT_FALSE(plain.HasKey("player1"));
+    EXPECT_FALSE(plain.HasKey("player1")) << "The old plain player is removed.";
 }
 
 TEST_F(PlainPlayerUpgradeTest, ChangesNothingIfTheEncryptedPlayerIsDamaged)
 {
-    plain.EditorSetLiteral("Player1", "damaged");
+    plain.Set("player1", *PlayerNamed("Ann"));
+    plain.EditorSetLiteral("Player1", "damaged"); // the place of the encrypted player
     EXPECT_THROW(UpgradeToEncodedCollection(encrypted), FormatException);
     EXPECT_EQ(NameIn(plain, "player1"), "Ann");
     EXPECT_EQ(plain.EditorGetLiteral("Player1"), "damaged");

@@ -38,16 +38,18 @@ protected:
         Host::BuildSettings::SetCurrent(settings);
     }
 
-    static std::string NameIn(const StorageCollection& players, std::string_view key = "Player1")
+    static std::string NameIn(const StorageCollection& players, std::string_view key)
     {
         return players.Get<PlayerUserDocument>(key)->User->Name;
     }
 };
 
-// Old versions saved the player as plain text under "player1". The upgrade moves it to the encrypted "Player1".
+// Old versions saved the player as plain text. The upgrade encrypts the player and saves it under another key.
 class PlainPlayerUpgradeTest : public StorageCollectionTest
 {
 protected:
+    static constexpr std::string_view PlainKey = "player1";
+    static constexpr std::string_view EncryptedKey = "Player1";
     StorageCollection plain{"Players", StorageType::PlayerPrefs};
     StorageCollection encrypted{"Players", StorageType::EncodedPlayerPrefs};
 };
@@ -62,9 +64,9 @@ TEST_F(StorageCollectionTest, KeepsTheLastDocumentOfAKey)
         StorageCollection players("Players", type);
         players.Set("Player1", *PlayerNamed("Ann"));
         players.Set("Player1", *PlayerNamed("Ben"));
-        EXPECT_EQ(NameIn(players), "Ben");
+        EXPECT_EQ(NameIn(players, "Player1"), "Ben");
         EXPECT_NE(players.EditorGetLiteral("Player1")->find(R"("n":"Ben")"), std::string::npos)
-            << "Documents are readable as JSON. In saved players, the key of the name is \"n\".";
+            << "The JSON text has short keys, such as \"n\" for the name.";
     }
 }
 
@@ -88,7 +90,7 @@ TEST_F(StorageCollectionTest, KeysMustNotContainADot)
 {
     for (const auto& [name, type] : Storages)
         EXPECT_THROW(StorageCollection("Players", type).Set("Player.1", *PlayerNamed("Ann")), ArgumentException)
-            << name;
+            << name << ": A dot separates the collection's name from the key.";
 }
 
 TEST_F(StorageCollectionTest, RejectsAnUnknownStorageType)
@@ -105,46 +107,46 @@ TEST_F(StorageCollectionTest, FullDiskKeepsTheLastDocument)
     files.isFull = true;
     EXPECT_THROW(players.Set("Player1", *PlayerNamed("Ben")), StorageException);
     EXPECT_THROW(players.Unset("Player1"), StorageException);
-    EXPECT_EQ(NameIn(players), "Ann");
+    EXPECT_EQ(NameIn(players, "Player1"), "Ann");
 }
 
 TEST_F(PlainPlayerUpgradeTest, EncryptsThePlayer)
 {
-    plain.Set("player1", *PlayerNamed("Ann"));
+    plain.Set(PlainKey, *PlayerNamed("Ann"));
     UpgradeToEncodedCollection(encrypted);
-    EXPECT_EQ(NameIn(encrypted), "Ann");
-    EXPECT_FALSE(plain.HasKey("player1")) << "The plain player is removed.";
-    EXPECT_EQ(plain.EditorGetLiteral("Player1")->find("Ann"), std::string::npos) << "The stored text is encrypted.";
+    EXPECT_EQ(NameIn(encrypted, EncryptedKey), "Ann");
+    EXPECT_FALSE(plain.HasKey(PlainKey)) << "The plain player is removed.";
+    EXPECT_EQ(plain.EditorGetLiteral(EncryptedKey)->find("Ann"), std::string::npos) << "The stored text is encrypted.";
 }
 
 TEST_F(PlainPlayerUpgradeTest, KeepsThePlainPlayerWhileTheDiskIsFull)
 {
-    plain.Set("player1", *PlayerNamed("Ann"));
+    plain.Set(PlainKey, *PlayerNamed("Ann"));
     files.isFull = true;
     EXPECT_THROW(UpgradeToEncodedCollection(encrypted), StorageException);
-    EXPECT_EQ(NameIn(plain, "player1"), "Ann");
+    EXPECT_EQ(NameIn(plain, PlainKey), "Ann");
 
     files.isFull = false;
     UpgradeToEncodedCollection(encrypted);
-    EXPECT_EQ(NameIn(encrypted), "Ann");
+    EXPECT_EQ(NameIn(encrypted, EncryptedKey), "Ann");
 }
 
 TEST_F(PlainPlayerUpgradeTest, KeepsANewerEncryptedPlayer)
 {
-    plain.Set("player1", *PlayerNamed("Ann"));
-    encrypted.Set("Player1", *PlayerNamed("Ben")); // newer, because the game no longer saves plain players
+    plain.Set(PlainKey, *PlayerNamed("Ann"));
+    encrypted.Set(EncryptedKey, *PlayerNamed("Ben")); // newer, because the game no longer saves plain players
     UpgradeToEncodedCollection(encrypted);
-    EXPECT_EQ(NameIn(encrypted), "Ben");
-    EXPECT_FALSE(plain.HasKey("player1")) << "The old plain player is removed.";
+    EXPECT_EQ(NameIn(encrypted, EncryptedKey), "Ben");
+    EXPECT_FALSE(plain.HasKey(PlainKey)) << "The old plain player is removed.";
 }
 
 TEST_F(PlainPlayerUpgradeTest, ChangesNothingIfTheEncryptedPlayerIsDamaged)
 {
-    plain.Set("player1", *PlayerNamed("Ann"));
-    plain.EditorSetLiteral("Player1", "damaged"); // the place of the encrypted player
+    plain.Set(PlainKey, *PlayerNamed("Ann"));
+    plain.EditorSetLiteral(EncryptedKey, "damaged");
     EXPECT_THROW(UpgradeToEncodedCollection(encrypted), FormatException);
-    EXPECT_EQ(NameIn(plain, "player1"), "Ann");
-    EXPECT_EQ(plain.EditorGetLiteral("Player1"), "damaged");
+    EXPECT_EQ(NameIn(plain, PlainKey), "Ann");
+    EXPECT_EQ(plain.EditorGetLiteral(EncryptedKey), "damaged");
 }
 
 }

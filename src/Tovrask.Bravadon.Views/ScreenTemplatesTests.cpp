@@ -10,9 +10,10 @@ using ScreenTemplatesTest = ViewTest;
 
 TEST_F(ScreenTemplatesTest, EveryScreenCanBeLoaded)
 {
-    const AssetReference catalog("catalogs/ScreenStates");
-    for (const Config::ScreenStateCatalogEntry* screen :
-        loaders.Load<Config::ScreenStatesCatalog>(catalog).GetAllEntries())
+    const auto& screens =
+        loaders.Load<Config::ScreenStatesCatalog>(AssetReference("catalogs/ScreenStates")).GetAllEntries();
+    EXPECT_FALSE(screens.empty());
+    for (const Config::ScreenStateCatalogEntry* screen : screens)
     {
         for (const auto& view : {screen->uiView, screen->worldView})
         {

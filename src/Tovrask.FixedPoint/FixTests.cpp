@@ -90,7 +90,11 @@ TEST(FixTest, PercentagesAreALittleTooSmall)
     });
 }
 
-TEST(FixTest, BoostOfZeroPercentChangesNothing) { EXPECT_EQ(BoostedBy(7, /*percentageBoost=*/0), 7); }
+TEST(FixTest, BoostOfZeroPercentChangesNothing)
+{
+    const Fix value = 7;
+    EXPECT_EQ(BoostedBy(value, /*percentageBoost=*/0), value);
+}
 
 TEST(SingleFixTest, SaturatesInsteadOfWrapping)
 {
@@ -105,7 +109,11 @@ TEST(SingleFixTest, SaturatesInsteadOfWrapping)
         EXPECT_EQ(value.Raw, expected.Raw) << name;
 }
 
-TEST(SingleFixTest, QuotientIsRounded) { EXPECT_EQ((SingleFix(2) / 3).Raw, 43691) << "65536 * 2/3 is 43690.7."; }
+TEST(SingleFixTest, QuotientIsRounded)
+{
+    EXPECT_EQ((SingleFix(1) / 3).Raw, 21845) << "65536 / 3 is 21845.3.";
+    EXPECT_EQ((SingleFix(2) / 3).Raw, 43691) << "65536 * 2/3 is 43690.7.";
+}
 
 TEST(SingleFixTest, DivisionByZeroIsZero)
 {
@@ -186,19 +194,28 @@ TEST(FixVecTest, RotatesCounterClockwise)
     EXPECT_EQ(FixMath::Rotate({2, 1}, -90), FixMath::Rotate({2, 1}, 270));
 }
 
-TEST(FixVecTest, CrossProductIsPerpendicular) { EXPECT_EQ(FixVec3::UnitX.Cross(FixVec3::UnitY), FixVec3::UnitZ); }
+TEST(FixVecTest, CrossProductIsPerpendicular)
+{
+    EXPECT_EQ(FixVec3::UnitX.Cross(FixVec3::UnitY), FixVec3::UnitZ);
+    EXPECT_EQ(FixVec3::UnitY.Cross(FixVec3::UnitX), -FixVec3::UnitZ);
+}
 
 TEST(FixVecTest, LerpGoesOnBeyondTheEnd)
 {
     EXPECT_EQ(FixMath::Lerp(/*start=*/{0, 1}, /*end=*/{2, 2}, /*time=*/2), FixVec2(4, 3));
 }
 
-TEST(FixVecTest, HalvesAreRoundedUp) { EXPECT_EQ(FixMath::Rounded(FixVec2(Fix(1.5), Fix(-1.5))), FixVec2(2, -1)); }
+TEST(FixVecTest, HalvesAreRoundedUp)
+{
+    const FixVec2 halves(Fix(1.5), Fix(-1.5));
+    EXPECT_EQ(FixMath::Rounded(halves), FixVec2(2, -1));
+}
 
 TEST(FixVecTest, AuthoredFactorLosesItsLowBits)
 {
-    const Fix authoredTenth(0.100006); // SingleFix has six decimals.
-    EXPECT_EQ((FixVec3::One * SingleFix::_0_1).X.Raw, authoredTenth.Raw >> 16 << 16);
+    const Fix authoredTenth(0.100006); // An authored 0.1 is converted through six decimals.
+    EXPECT_EQ((FixVec3::One * SingleFix::_0_1).X.Raw, authoredTenth.Raw >> 16 << 16)
+        << "A product ignores the 16 low bits of its factors.";
 }
 
 TEST(FixVecTest, ToStringShowsTheCoordinates)
@@ -260,6 +277,7 @@ TEST(FixTextTest, TextOfANumberIsShortAndExact)
 
 TEST(FixTextTest, ParseTruncatesEachDecimal)
 {
+    // The raw value of a tenth is truncated, so five tenths are a little less than a half.
     const Fix tenth = Fix::FromRaw(Fix::FractionRange / 10);
     EXPECT_EQ(Fix::Parse("  -12.5 ").Raw, -(12 * Fix::FractionRange + 5 * tenth.Raw));
     EXPECT_EQ(SingleFix::Parse("1.5").Raw, SingleFix::FractionRange + 5 * (SingleFix::FractionRange / 10));

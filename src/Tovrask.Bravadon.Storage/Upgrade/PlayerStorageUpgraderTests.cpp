@@ -402,7 +402,7 @@ TEST_F(PlayerStorageUpgraderTest, EventsGetTheArenaOfTheLeagueAndAReward)
 }
 
 // After the hero's death, old versions counted one battle and one round too many.
-TEST_F(PlayerStorageUpgraderTest, NumbersAreCorrectedAfterTheHerosDeath)
+TEST_F(PlayerStorageUpgraderTest, BattleNumberIsCorrectedAfterTheHerosDeath)
 {
     ExpectUpgrades("1.1.70", "1.1.71",
         {
@@ -668,7 +668,7 @@ TEST_F(PlayerStorageUpgraderTest, OnlyNewPlayersStartThePrologue)
         EXPECT_EQ(player->User->Name, "Ann");
         EXPECT_EQ(player->Onboarding->CurrentPrologueStep, FinishedPrologue);
         EXPECT_EQ(player->Tutorial->StartingHero, "EmpireHero")
-            << "New players choose this hero in the prologue. All others count as having chosen the EmpireHero.";
+            << "New players choose a hero in the prologue. All others get this hero.";
     }
 }
 

@@ -41,13 +41,14 @@ struct TimelineSoundsTest : ViewTest
                 .c_str());
     }
 
+    // Shows an event on the champion. Returns the loudest sample.
     template<class Event>
-    void ExpectSound(ChampionWorldViewBase& champion, const char* name)
+    float ListenTo(ChampionWorldViewBase& champion)
     {
         ListenFor(2); // until earlier sounds have ended
-        EXPECT_LT(ListenFor(0.2), Silence) << "before the " << name;
+        EXPECT_LT(ListenFor(0.2), Silence);
         Show<Event>(champion);
-        EXPECT_GT(ListenFor(0.5), Audible) << name;
+        return ListenFor(0.5);
     }
 };
 
@@ -133,9 +134,9 @@ TEST_F(TimelineSoundsTest, HealingExplosionAndResurrectionAreAudible)
 {
     auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
     champion.SetCharacter("EmpireKnight");
-    ExpectSound<ChampionHealedFxData>(champion, "healing");
-    ExpectSound<ChampionExplodedFxData>(champion, "explosion");
-    ExpectSound<ChampionResurrectFxData>(champion, "resurrection");
+    EXPECT_GT(ListenTo<ChampionHealedFxData>(champion), Audible);
+    EXPECT_GT(ListenTo<ChampionExplodedFxData>(champion), Audible);
+    EXPECT_GT(ListenTo<ChampionResurrectFxData>(champion), Audible);
 }
 
 }

@@ -1,3 +1,4 @@
+#include "Host.Qt/Images/ImageComponent.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
@@ -52,7 +53,8 @@ TEST_F(RoundDamageTest, LoserTakesTheSumOfAllDamage)
 
 TEST_F(RoundDamageTest, PanelShowsTheDamageOfArtifacts)
 {
-    // Without artifacts, the damage is 20: 9 of the champions and 1 of the hero, doubled in the second round.
+    // Without artifacts, the damage is 20: 9 of the champions and 1 of the hero, doubled in the second round. The panel
+    // shows the rounded difference.
     const std::pair<float, const char*> cases[] = {{20, ""}, {24.4f, "+4"}, {17.6f, "-2"}};
     auto& panel = Create<EndOfRoundStatsUiView>(AssetReference("views/Battles/EndOfRoundStats"));
     for (const auto& [damage, shown] : cases)
@@ -66,22 +68,21 @@ TEST_F(RoundDamageTest, ShieldStandsBetweenTheHeroes)
 {
     struct Case
     {
-        const char* name;
         bool playerLost;
         bool playAsTeamB;
         bool isLoserOnTheLeft;
     };
     // The player's hero stands on the left side of the arena. As team B, it stands on the right side.
     const Case cases[] = {
-        {"The player lost.", true, false, true},
-        {"The player won.", false, false, false},
-        {"The player lost as team B.", true, true, false},
-        {"The player won as team B.", false, true, true},
+        {.playerLost = true, .playAsTeamB = false, .isLoserOnTheLeft = true},
+        {.playerLost = false, .playAsTeamB = false, .isLoserOnTheLeft = false},
+        {.playerLost = true, .playAsTeamB = true, .isLoserOnTheLeft = false},
+        {.playerLost = false, .playAsTeamB = true, .isLoserOnTheLeft = true},
     };
     auto& camera = Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
     auto& view = *Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"))
                       .Find<RoundDamageWorldView>();
-    for (const auto& [name, playerLost, playAsTeamB, isLoserOnTheLeft] : cases)
+    for (const auto& [playerLost, playAsTeamB, isLoserOnTheLeft] : cases)
     {
         RoundDamageViewData data;
         data.DefeatedHero.IsPlayer = playerLost;
@@ -89,10 +90,11 @@ TEST_F(RoundDamageTest, ShieldStandsBetweenTheHeroes)
         data.WorldCamera = &camera.WorldCamera();
         view.PlaySequence(data);
 
-        const auto* loser = view.property("defenseFxTransform").value<Host::WorldObject*>();
+        auto* loser = view.property("defenseFxTransform").value<Host::WorldObject*>();
         const auto* shield = As<const Host::WorldObject>(loser->Find<Host::ImageComponent>()->parentItem());
         const bool isShieldRightOfLoser = shield->Position().x > loser->Position().x;
-        EXPECT_EQ(isShieldRightOfLoser, isLoserOnTheLeft) << name << " The shield is on the side of the winner.";
+        EXPECT_EQ(isShieldRightOfLoser, isLoserOnTheLeft)
+            << "The player " << (playerLost ? "lost" : "won") << (playAsTeamB ? " as team B." : " as team A.");
     }
 }
 

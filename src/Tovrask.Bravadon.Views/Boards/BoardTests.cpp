@@ -99,12 +99,12 @@ TEST_F(ShownBoardTest, TouchFindsTilesOfThePlayersHalf)
 {
     const int lastRow = data.Height - 1; // on the opponent's half
     EXPECT_EQ(board.GetTileAtScreenPosition(PointOf(1, 2)), board.GetTile(1, 2));
-    EXPECT_NE(board.GetTileAtScreenPosition(PointOf(1, lastRow)), board.GetTile(1, lastRow));
+    EXPECT_NE(board.GetTileAtScreenPosition(PointOf(1, lastRow)), board.GetTile(1, lastRow))
+        << "Tiles of the opponent do not count.";
     EXPECT_EQ(board.GetTileAtScreenPosition({-500, -500}), nullptr) << "This point is outside the board.";
 
     board.UpdateTilesScreenPosition(/*skipNonPlayerTiles=*/false);
-    EXPECT_EQ(board.GetTileAtScreenPosition(PointOf(1, lastRow)), board.GetTile(1, lastRow))
-        << "Now the tiles of the opponent count, too.";
+    EXPECT_EQ(board.GetTileAtScreenPosition(PointOf(1, lastRow)), board.GetTile(1, lastRow)) << "Now they count, too.";
 }
 
 TEST_F(ShownBoardTest, TouchFindsOccupiedTilesNearby)

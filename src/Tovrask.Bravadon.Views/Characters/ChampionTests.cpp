@@ -26,7 +26,7 @@ struct ChampionViewTest : ViewTest
     ~ChampionViewTest() override { Base::SetReporter(reporterBefore); }
 
     // Returns the champions of the catalog, their other forms and all minions.
-    std::vector<const Config::ChampionCatalogEntry*> AllChampions() const
+    std::vector<const Config::ChampionCatalogEntry*> AllChampions()
     {
         std::vector<const Config::ChampionCatalogEntry*> entries =
             loaders.Load<Config::ChampionsCatalog>(AssetReference("catalogs/Champions")).GetAllEntries();

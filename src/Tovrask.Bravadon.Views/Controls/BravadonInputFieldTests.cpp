@@ -98,6 +98,7 @@ TEST_F(InputFieldTemplateTest, FirstTypedTextReplacesTheSuggestedName)
 
     field.SetText("Player");
     field.SelectInputField();
+    // The player composes two Korean characters.
     for (const char* composed : {"ㅎ", "하", "한"})
         SendText(input, composed, /*confirmed=*/"");
     EXPECT_EQ(input.property("displayText").toString(), "한") << "The character is not confirmed yet.";

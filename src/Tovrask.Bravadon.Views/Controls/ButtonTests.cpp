@@ -70,7 +70,8 @@ TEST_F(ButtonTest, PressEndsWhenTheAppLosesTheFocus)
     test.platform.events.SetFocus(false);
     EXPECT_FALSE(button.IsPressing());
     test.Release(test.CenterOf(button));
-    EXPECT_EQ(TakeEvents(), "pressed, clicked") << "The press has already ended, so the button reports no release.";
+    EXPECT_EQ(TakeEvents(), "pressed, clicked")
+        << "The press has already ended, so the button reports no release. The tap still counts.";
 }
 
 TEST_F(ButtonTest, AtMostThreeClicksASecondCount)
@@ -104,13 +105,14 @@ TEST_F(ButtonTest, DeactivatedButtonReturnsInItsNormalSize)
 
 TEST_F(ButtonTest, PressIsAudible)
 {
+    constexpr float Audible = 0.01f;
     for (const bool isEnabled : {true, false})
     {
         button.SetEnabled(isEnabled);
         test.Press(test.CenterOf(button));
         std::vector<float> samples(2000); // the first moment of the sound
         test.platform.audio.Mix(samples);
-        EXPECT_GT(*std::ranges::max_element(samples), 0.01f) << (isEnabled ? "enabled" : "disabled");
+        EXPECT_GT(*std::ranges::max_element(samples), Audible) << (isEnabled ? "enabled" : "disabled");
         test.Release(test.CenterOf(button));
         test.PassSeconds(0.5);
     }
@@ -151,7 +153,7 @@ TEST_F(ButtonTest, CostlyButtonIgnoresEarlyTaps)
     EXPECT_EQ(TakeEvents(), "pressed, released, clicked");
 }
 
-TEST_F(ButtonTest, CostlyButtonOnlyShakesIfItIsDisabled)
+TEST_F(ButtonTest, EarlyTapShakesOnlyADisabledButton)
 {
     button.SetCostly(true); // For 0.8 seconds, taps do not count.
     test.Tap(button);
@@ -213,7 +215,7 @@ TEST_F(ButtonTest, ClickMayDestroyTheButton)
     const QPointer<ButtonComponent> remaining = &button;
     button.OnClicked.Add([this] { button.Destroy(); });
     test.Tap(button);
-    test.Step(); // must not use the destroyed button
+    test.Step(2); // must not use the destroyed button
     EXPECT_FALSE(remaining);
 }
 

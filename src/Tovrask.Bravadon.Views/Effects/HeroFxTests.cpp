@@ -10,8 +10,8 @@ namespace
 
 struct HeroFxTest : ViewTest
 {
-    static constexpr float Bottom = 0; // the player's edge of the board
-    static constexpr float Top = 10;
+    static constexpr float PlayersEdge = 0; // of the board
+    static constexpr float OpponentsEdge = 10;
     HeroWorldView& hero = Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
 
     // Plays the hero's ability. Returns the object from which the magic comes.
@@ -21,8 +21,8 @@ struct HeroFxTest : ViewTest
         const auto data = std::make_shared<HeroAbilityFxData>();
         data->Hero = &hero;
         data->IsPlayer = isPlayer;
-        data->BoardAllyPosition = {3, 0, isPlayer ? Bottom : Top};
-        data->BoardEnemyPosition = {3, 0, isPlayer ? Top : Bottom};
+        data->BoardAllyPosition = {3, 0, isPlayer ? PlayersEdge : OpponentsEdge};
+        data->BoardEnemyPosition = {3, 0, isPlayer ? OpponentsEdge : PlayersEdge};
         FxComponent& magic = *hero.FxPlayer().GetFxComponent(*data).front();
         magic.Play(data);
         return *magic.property("fxToMove").value<Host::WorldObject*>();
@@ -33,20 +33,20 @@ TEST_F(HeroFxTest, MagicComesFromTheEdgeOfTheAffectedHalf)
 {
     const std::tuple<const char*, bool, float> cases[] = {
         // Ice hurts the hero's enemies.
-        {"IceHero", /*isPlayer=*/true, Top},
-        {"IceHero", /*isPlayer=*/false, Bottom},
+        {"IceHero", /*isPlayer=*/true, OpponentsEdge},
+        {"IceHero", /*isPlayer=*/false, PlayersEdge},
         // Light and the undead help the hero's allies.
-        {"LightHero", /*isPlayer=*/true, Bottom},
-        {"LightHero", /*isPlayer=*/false, Top},
-        {"UndeadHero", /*isPlayer=*/true, Bottom},
-        {"UndeadHero", /*isPlayer=*/false, Top},
+        {"LightHero", /*isPlayer=*/true, PlayersEdge},
+        {"LightHero", /*isPlayer=*/false, OpponentsEdge},
+        {"UndeadHero", /*isPlayer=*/true, PlayersEdge},
+        {"UndeadHero", /*isPlayer=*/false, OpponentsEdge},
     };
     for (const auto& [id, isPlayer, edge] : cases)
     {
         SCOPED_TRACE(std::string(id) + (isPlayer ? " of the player" : " of the opponent"));
         const Host::WorldObject& magic = PlayMagic(id, isPlayer);
         EXPECT_NEAR(magic.Position().z, edge, 0.001);
-        const float towardsTheMiddle = edge == Bottom ? 1 : -1;
+        const float towardsTheMiddle = edge == PlayersEdge ? 1 : -1;
         EXPECT_NEAR(magic.Forward().z, towardsTheMiddle, 0.001);
     }
 }

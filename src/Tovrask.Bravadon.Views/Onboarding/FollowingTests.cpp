@@ -47,7 +47,7 @@ TEST_F(FollowingTest, SpeechBubbleStaysAboveTheExplainedPart)
         test.Step(2);
         const double topOfPart = part.mapToScene({0, 0}).y();
         EXPECT_EQ(topOfPart, window.height() - 500) << "The part always lies 500 points above the lower edge.";
-        EXPECT_EQ(dialog.property("floor").toDouble(), topOfPart);
+        EXPECT_EQ(dialog.property("floor").toDouble(), topOfPart) << "The bubble stands on the part.";
     }
 }
 

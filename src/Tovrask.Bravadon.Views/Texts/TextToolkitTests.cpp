@@ -7,12 +7,13 @@ namespace Tovrask::Bravadon::Views
 
 struct TextToolkitTest : ViewTest
 {
-    // Counts the pixels of this color on the whole stage.
+    // Counts the pixels of this color at the top of the stage.
     int CountPixels(const char* color)
     {
+        constexpr int HeightOfText = 150;
         const QImage picture = test.stage.Picture();
         int pixels = 0;
-        for (int y = 0; y < picture.height(); y++)
+        for (int y = 0; y < HeightOfText; y++)
             for (int x = 0; x < picture.width(); x++)
                 pixels += picture.pixelColor(x, y) == QColor(color);
         return pixels;

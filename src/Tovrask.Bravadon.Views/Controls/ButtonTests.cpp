@@ -215,7 +215,7 @@ TEST_F(ButtonTest, ClickMayDestroyTheButton)
     const QPointer<ButtonComponent> remaining = &button;
     button.OnClicked.Add([this] { button.Destroy(); });
     test.Tap(button);
-    test.Step(2); // must not use the destroyed button
+    test.PassSeconds(0.5); // Nothing may use the destroyed button.
     EXPECT_FALSE(remaining);
 }
 

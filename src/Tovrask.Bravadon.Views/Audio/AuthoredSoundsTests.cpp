@@ -26,6 +26,15 @@ struct AuthoredSoundsTest : ViewTest
         }
         return loudest;
     }
+
+    // Returns the largest step between two neighbouring samples of a channel. The samples of the channels alternate.
+    static int LargestStep(std::span<const int16_t> samples, size_t channels)
+    {
+        int largest = 0;
+        for (size_t i = channels; i < samples.size(); ++i)
+            largest = std::max(largest, std::abs(samples[i] - samples[i - channels]));
+        return largest;
+    }
 };
 
 }
@@ -76,14 +85,13 @@ TEST_F(AuthoredSoundsTest, MusicRepeatsWithoutAClick)
         const auto samples = clip.Decode(clip.FrameCount() - twoSeconds, 2 * twoSeconds);
         const auto end = samples.last(static_cast<size_t>(twoSeconds) * channels);
 
-        // A click is a large step between two samples. The song itself has larger steps, which sound normal.
-        int largestStep = 0;
-        for (size_t i = channels; i < end.size(); ++i)
-            largestStep = std::max(largestStep, std::abs(end[i] - end[i - channels]));
+        // A click is a sudden large step between two samples. The song itself has larger steps, which sound normal.
+        const int largestStep = LargestStep(end, channels);
         for (size_t channel = 0; channel < channels; ++channel)
         {
-            const int stepToRepetition = std::abs(samples[channel] - end[end.size() - channels + channel]);
-            EXPECT_LT(stepToRepetition, largestStep / 4) << asset.guid;
+            const int firstSample = samples[channel];
+            const int lastSample = end[end.size() - channels + channel];
+            EXPECT_LT(std::abs(firstSample - lastSample), largestStep / 4) << asset.guid;
         }
     }
     EXPECT_GT(songs, 0);

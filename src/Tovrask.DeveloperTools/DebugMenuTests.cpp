@@ -52,8 +52,8 @@ TEST_F(DebugSliderTest, LogarithmicSliderIsFinerForSmallValues)
 
 TEST(DebugMenuTest, CopiedPairsLoseTheirFormattedPart)
 {
-    EXPECT_EQ(
-        DebugStringPairTable::ToText({{"a", "plain"}, {"b", "one <b>two</b> three"}}), "a: plain\nb: one  three\n");
+    const std::string copied = DebugStringPairTable::ToText({{"a", "plain"}, {"b", "one <b>two</b> three"}});
+    EXPECT_EQ(copied, "a: plain\nb: one  three\n") << "The text between the first and the last tag is left out.";
 }
 
 }

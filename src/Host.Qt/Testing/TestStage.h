@@ -36,7 +36,7 @@ public:
 
     void Step(int count = 1);         // Runs frames of 1/60 second. Handles waiting events before each frame.
     void StepFor(double seconds);     // Handles waiting events, then runs one frame of this length.
-    void PassSeconds(double seconds); // runs as many frames of 1/60 second as fit into this time
+    void PassSeconds(double seconds); // Runs frames of 1/60 second for this time.
 
     void Resize(QSize size);
     void SetDrawing(bool draws); // Without drawing, tests take half the time. Draw() still works.

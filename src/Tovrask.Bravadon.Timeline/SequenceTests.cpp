@@ -140,7 +140,7 @@ TEST_F(SequenceListTest, RowsStopWithTheirList)
         EXPECT_TRUE(rows[0]->IsPlaying()) << track;
         list->Stop();
         EXPECT_FALSE(rows[0]->IsPlaying()) << track;
-        EXPECT_FALSE(rows[0]->IsPaused()) << track << ": The row is not only paused.";
+        EXPECT_FALSE(rows[0]->IsPaused()) << track << ": The row must be stopped, not paused.";
     }
 }
 

@@ -84,10 +84,8 @@ TEST(FixTest, AuthoredNumbersHaveSixDecimals)
 
 TEST(FixTest, PercentagesAreALittleTooSmall)
 {
-    ExpectAll({
-        {"100 percent of 200, because 0.01 counts as 655 / 65536", MultiplyByPercentage(200, 100),
-            Fix(200 * 100 * 655 / 65536.0)},
-    });
+    constexpr double OnePercent = 655 / 65536.0; // The exact value would be 655.36 / 65536.
+    EXPECT_EQ(MultiplyByPercentage(200, /*percentage=*/100), Fix(200 * 100 * OnePercent));
 }
 
 TEST(FixTest, BoostOfZeroPercentChangesNothing)

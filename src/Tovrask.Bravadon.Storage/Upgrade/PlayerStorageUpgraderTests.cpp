@@ -275,6 +275,7 @@ TEST_F(PlayerStorageUpgraderTest, UnlockedPartsOfTheGameStayUnlocked)
 
 TEST_F(PlayerStorageUpgraderTest, OldPlayersSkipThePrologueAndItsIntroductions)
 {
+    // The prologue has 7 stages, and its last step has the number 90. After the prologue, armies have 4 champions.
     ExpectUpgrades(OldestVersion, "2.0.1",
         {{"The player has finished the old tutorial and has two leagues, each with an introduction.",
             R"({"TutorialStep": 5, "LeagueDocument": {"UnlockedLeagues": ["EmpireLeague", "UndeadLeague"]}})",
@@ -549,7 +550,7 @@ TEST_F(PlayerStorageUpgraderTest, VaultTransactionsAreSummedUp)
         R"("PremiumCurrency":{"SpentAmount":0,"GainedAmount":0},)"
         R"("Heroes":{"SpentAmount":0,"GainedAmount":0},)"
         R"("Champions":{"SpentAmount":0,"GainedAmount":2147483647}})")
-        << "A sum stops at the largest number.";
+        << "The KnightCards stop at the largest number. The unknown currency belongs to no sum.";
     EXPECT_EQ(WriteJson(player->Vault->TransactionQueue, FullNames),
         WriteJson(ReadJson<PlayerUserDocument>(saved, FullNames)->Vault->TransactionQueue, FullNames))
         << "The saved transactions stay.";
@@ -583,7 +584,7 @@ TEST_F(PlayerStorageUpgraderTest, PrestigePointsStayBelowTheLeaguesEnd)
 {
     ExpectUpgrades("1.4.3", "1.5.0",
         {
-            {"The balance is limited. It still is the credit minus the debit.",
+            {"The balance is limited to 999. It still is the credit minus the debit.",
                 R"({"LeagueDocument": {"LeagueEndPrestigePoints": 1000}, "Currencies": {"PrestigePointsCurrency":
                         {"Balance": 1000, "CumulativeCredit": 1200, "CumulativeDebit": 200}}})",
                 R"({"Currencies": {"PrestigePointsCurrency":
@@ -609,7 +610,7 @@ TEST_F(PlayerStorageUpgraderTest, GuildsNeed800PrestigePoints)
 TEST_F(PlayerStorageUpgraderTest, GuildDeckLosesCharactersThatThePlayerLacks)
 {
     ExpectUpgrades("1.5.0", "1.5.1",
-        {{"The hero of the selected main deck replaces the missing hero. A champion of level 0 is not unlocked yet.",
+        {{"The hero of the selected main deck replaces the missing hero, at the same level. Level 0 means locked.",
             R"({"UnlockedHeroLevels": {"OwnHero": {"Level": 1}},
                 "UnlockedChampionLevels": {"OwnChampion": {"Level": 1}, "LockedChampion": {"Level": 0}},
                 "ArmyDecksRepository": {"SelectedId": "guild", "ArmyDecks": {
@@ -681,7 +682,8 @@ TEST_F(PlayerStorageUpgraderTest, AppUsageMovesFromThePreferencesToThePlayer)
 
     EXPECT_EQ(player->AppUsage->LastActiveDay, yesterday);
     EXPECT_EQ(player->AppUsage->ActiveDaysSinceInstall, 9);
-    EXPECT_EQ(player->AppUsage->ActiveDaysSinceRestore, 9) << "The player was never restored from a backup.";
+    EXPECT_EQ(player->AppUsage->ActiveDaysSinceRestore, 9)
+        << "Old versions did not save this number, so the days since the installation count.";
     EXPECT_EQ(player->AppUsage->AppInstallationDateTime, DateTime()) << "The preferences do not contain this date.";
 }
 

@@ -85,7 +85,7 @@ TEST_F(AuthoredSoundsTest, MusicRepeatsWithoutAClick)
         const auto samples = clip.Decode(clip.FrameCount() - twoSeconds, 2 * twoSeconds);
         const auto end = samples.last(static_cast<size_t>(twoSeconds) * channels);
 
-        // A click is a sudden large step between two samples. The song itself has larger steps, which sound normal.
+        // A large step from the last sample to the first sample is a click. The song's own steps show what is large.
         const int largestStep = LargestStep(end, channels);
         for (size_t channel = 0; channel < channels; ++channel)
         {

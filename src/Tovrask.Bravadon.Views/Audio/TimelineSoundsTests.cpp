@@ -68,7 +68,7 @@ TEST_F(TimelineSoundsTest, SoundMayEndWithItsClip)
     Host::Director& music = LoadTimeline(
         "start: 0.5; duration: 1; eventData: 'audio/music/Calm'; isTrigger: false; stopWithTimeline: true");
     music.PlayFromStart();
-    EXPECT_GT(ListenFor(1.3), Silence) << "The clip lasts from 0.5 to 1.5 seconds.";
+    EXPECT_GT(ListenFor(1.3), Silence) << "The clip has started at 0.5 seconds. The music still fades in.";
     ListenFor(5); // The music fades out.
     EXPECT_LT(ListenFor(0.2), Silence);
 }

@@ -114,7 +114,7 @@ TEST_F(ShownBoardTest, TouchFindsOccupiedTilesNearby)
     data.GetTile(2, 2)->IsObstacle = true; // The next tile is now occupied.
     EXPECT_EQ(board.GetNearestNonEmptyTile(PointOf(1, 2), /*tilesTolerance=*/2), board.GetTile(2, 2));
     EXPECT_EQ(board.GetNearestNonEmptyTile(PointOf(1, 2), /*tilesTolerance=*/1), nullptr)
-        << "Players touch figures above their tiles. From such a point, the tile is a little more than 1 tile away.";
+        << "Players touch the middle of a figure. Its feet are lower, more than 1 tile away.";
 }
 
 TEST_F(ShownBoardTest, TouchedHeadBelongsToTheTileBelow)

@@ -255,7 +255,7 @@ TEST_F(ChampionBarsTest, MaximumHealthMayBeZero)
     champion.Status.MaxHealth = {};
     bars.SetState(ChampionUiViewState::BattleAlive, /*isPlayerTeam=*/false);
     bars.OnUpdate(champion, /*isPlayerTeam=*/false);
-    EXPECT_LT(Bar("health").FillAmount(), 0.1) << "The bar is almost empty.";
+    EXPECT_LT(Bar("health").FillAmount(), 0.1) << "An empty bar still shows a little health.";
 }
 
 TEST_F(ChampionBarsTest, NextChampionGetsFreshBars)

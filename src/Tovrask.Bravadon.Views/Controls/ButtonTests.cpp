@@ -164,6 +164,7 @@ TEST_F(ButtonTest, EarlyTapShakesOnlyADisabledButton)
     test.Tap(button);
     test.Step(3);
     EXPECT_NE(button.rotation(), 0);
+    EXPECT_EQ(TakeEvents(), "");
 }
 
 TEST_F(ButtonTest, CostlyButtonWaitsAfterATouchLock)
@@ -198,7 +199,7 @@ TEST_F(BuyButtonTest, ThreeQuickTapsSpendNoMissingMoney)
 {
     money = 2;
     TapRepeatedly(/*taps=*/3, /*pauseSeconds=*/0.15);
-    EXPECT_EQ(money, 0) << "Each tap costs 1. After the second tap, the button is disabled.";
+    EXPECT_EQ(money, 0) << "Each tap costs 1. Without money, the button is disabled, so one tap costs nothing.";
 }
 
 TEST_F(ButtonTest, SpringsBackAfterATap)

@@ -24,6 +24,12 @@ Ref<PlayerUserDocument> PlayerNamed(std::string name)
 class StorageCollectionTest : public Host::Testing::HostTest
 {
 protected:
+    static constexpr std::pair<const char*, StorageType> Storages[] = {
+        {"plain text on the device", StorageType::PlayerPrefs},
+        {"encrypted text on the device", StorageType::EncodedPlayerPrefs},
+        {"memory", StorageType::Test},
+    };
+
     StorageCollectionTest()
     {
         const auto settings = New<Host::BuildSettings>();
@@ -32,32 +38,41 @@ protected:
         Host::BuildSettings::SetCurrent(settings);
     }
 
-    static std::string NameIn(const StorageCollection& players, std::string_view key = "Player1")
+    static std::string NameIn(const StorageCollection& players, std::string_view key)
     {
         return players.Get<PlayerUserDocument>(key)->User->Name;
     }
 };
 
-// Old versions saved the player as plain text under "player1". The upgrade moves it to the encrypted "Player1".
+// Old versions saved the player as plain text. The upgrade encrypts the player and saves it under another key.
 class PlainPlayerUpgradeTest : public StorageCollectionTest
 {
 protected:
+    static constexpr std::string_view PlainKey = "player1";
+    static constexpr std::string_view EncryptedKey = "Player1";
     StorageCollection plain{"Players", StorageType::PlayerPrefs};
     StorageCollection encrypted{"Players", StorageType::EncodedPlayerPrefs};
-
-    PlainPlayerUpgradeTest() { plain.Set("player1", *PlayerNamed("Ann")); }
 };
 
 }
 
 TEST_F(StorageCollectionTest, KeepsTheLastDocumentOfAKey)
 {
-    const std::pair<const char*, StorageType> storages[] = {
-        {"plain text on the device", StorageType::PlayerPrefs},
-        {"encrypted text on the device", StorageType::EncodedPlayerPrefs},
-        {"memory", StorageType::Test},
-    };
-    for (const auto& [name, type] : storages)
+    for (const auto& [name, type] : Storages)
+    {
+        SCOPED_TRACE(name);
+        StorageCollection players("Players", type);
+        players.Set("Player1", *PlayerNamed("Ann"));
+        players.Set("Player1", *PlayerNamed("Ben"));
+        EXPECT_EQ(NameIn(players, "Player1"), "Ben");
+        EXPECT_NE(players.EditorGetLiteral("Player1")->find(R"("n":"Ben")"), std::string::npos)
+            << "The JSON text has short keys, such as \"n\" for the name.";
+    }
+}
+
+TEST_F(StorageCollectionTest, KeyWithoutADocumentIsMissing)
+{
+    for (const auto& [name, type] : Storages)
     {
         SCOPED_TRACE(name);
         StorageCollection players("Players", type);
@@ -65,14 +80,17 @@ TEST_F(StorageCollectionTest, KeepsTheLastDocumentOfAKey)
         EXPECT_THROW(players.Get<PlayerUserDocument>("Player1"), KeyNotFoundException);
 
         players.Set("Player1", *PlayerNamed("Ann"));
-        players.Set("Player1", *PlayerNamed("Ben"));
-        EXPECT_EQ(NameIn(players), "Ben");
-        EXPECT_NE(players.EditorGetLiteral("Player1")->find(R"("n":"Ben")"), std::string::npos);
-
+        EXPECT_TRUE(players.HasKey("Player1"));
         players.Unset("Player1");
         EXPECT_FALSE(players.HasKey("Player1"));
-        EXPECT_THROW(players.Set("Player.1", *PlayerNamed("Ann")), ArgumentException) << "No key may contain a dot.";
     }
+}
+
+TEST_F(StorageCollectionTest, KeysMustNotContainADot)
+{
+    for (const auto& [name, type] : Storages)
+        EXPECT_THROW(StorageCollection("Players", type).Set("Player.1", *PlayerNamed("Ann")), ArgumentException)
+            << name << ": A dot separates the collection's name from the key.";
 }
 
 TEST_F(StorageCollectionTest, RejectsAnUnknownStorageType)
@@ -89,42 +107,46 @@ TEST_F(StorageCollectionTest, FullDiskKeepsTheLastDocument)
     files.isFull = true;
     EXPECT_THROW(players.Set("Player1", *PlayerNamed("Ben")), StorageException);
     EXPECT_THROW(players.Unset("Player1"), StorageException);
-    EXPECT_EQ(NameIn(players), "Ann");
+    EXPECT_EQ(NameIn(players, "Player1"), "Ann");
 }
 
 TEST_F(PlainPlayerUpgradeTest, EncryptsThePlayer)
 {
+    plain.Set(PlainKey, *PlayerNamed("Ann"));
     UpgradeToEncodedCollection(encrypted);
-    EXPECT_EQ(NameIn(encrypted), "Ann");
-    EXPECT_FALSE(plain.HasKey("player1"));
-    EXPECT_EQ(plain.EditorGetLiteral("Player1")->find("Ann"), std::string::npos) << "The stored text is encrypted.";
+    EXPECT_EQ(NameIn(encrypted, EncryptedKey), "Ann");
+    EXPECT_FALSE(plain.HasKey(PlainKey)) << "The plain player is removed.";
+    EXPECT_EQ(plain.EditorGetLiteral(EncryptedKey)->find("Ann"), std::string::npos) << "The stored text is encrypted.";
 }
 
 TEST_F(PlainPlayerUpgradeTest, KeepsThePlainPlayerWhileTheDiskIsFull)
 {
+    plain.Set(PlainKey, *PlayerNamed("Ann"));
     files.isFull = true;
     EXPECT_THROW(UpgradeToEncodedCollection(encrypted), StorageException);
-    EXPECT_EQ(NameIn(plain, "player1"), "Ann");
+    EXPECT_EQ(NameIn(plain, PlainKey), "Ann");
 
     files.isFull = false;
     UpgradeToEncodedCollection(encrypted);
-    EXPECT_EQ(NameIn(encrypted), "Ann");
+    EXPECT_EQ(NameIn(encrypted, EncryptedKey), "Ann");
 }
 
 TEST_F(PlainPlayerUpgradeTest, KeepsANewerEncryptedPlayer)
 {
-    encrypted.Set("Player1", *PlayerNamed("Ben"));
+    plain.Set(PlainKey, *PlayerNamed("Ann"));
+    encrypted.Set(EncryptedKey, *PlayerNamed("Ben")); // newer, because the game no longer saves plain players
     UpgradeToEncodedCollection(encrypted);
-    EXPECT_EQ(NameIn(encrypted), "Ben");
-    EXPECT_FALSE(plain.HasKey("player1"));
+    EXPECT_EQ(NameIn(encrypted, EncryptedKey), "Ben");
+    EXPECT_FALSE(plain.HasKey(PlainKey)) << "The old plain player is removed.";
 }
 
 TEST_F(PlainPlayerUpgradeTest, ChangesNothingIfTheEncryptedPlayerIsDamaged)
 {
-    plain.EditorSetLiteral("Player1", "damaged");
+    plain.Set(PlainKey, *PlayerNamed("Ann"));
+    plain.EditorSetLiteral(EncryptedKey, "damaged");
     EXPECT_THROW(UpgradeToEncodedCollection(encrypted), FormatException);
-    EXPECT_EQ(NameIn(plain, "player1"), "Ann");
-    EXPECT_EQ(plain.EditorGetLiteral("Player1"), "damaged");
+    EXPECT_EQ(NameIn(plain, PlainKey), "Ann");
+    EXPECT_EQ(plain.EditorGetLiteral(EncryptedKey), "damaged");
 }
 
 }

@@ -23,90 +23,124 @@ struct SequenceTest : testing::Test
     }
 };
 
-// The steps: a call, a timeline of 0.5 seconds, a pause of 0.25 seconds, and the same timeline again.
 struct SequenceBuilderTest : SequenceTest
 {
-    std::string events;
+    Host::Director& halfSecondTimeline = *Load("Director { asset: Timeline { duration: 0.5 } }").Find<Host::Director>();
     SequenceBuilder sequence;
+    std::vector<std::string> events;
 
     SequenceBuilderTest()
     {
-        auto& director = *Load("Director { asset: Timeline { duration: 0.5 } }").Find<Host::Director>();
-        director.OnPlayed.Add([this] { events += "play "; });
-        sequence.OnComplete.Add([this] { events += "complete "; });
+        halfSecondTimeline.OnPlayed.Add([this] { events.push_back("timeline starts"); });
+        sequence.OnComplete.Add([this] { events.push_back("sequence is complete"); });
+    }
 
-        sequence.AppendCallback([this] { events += "call "; });
-        sequence.Append(director, /*mustAwait=*/true);
-        sequence.AppendDelay(0.25f);
-        sequence.Append(director, /*mustAwait=*/false);
+    void AppendCallback()
+    {
+        sequence.AppendCallback([this] { events.push_back("callback"); });
     }
 };
 
+struct SequenceListTest : SequenceTest
+{
+    std::vector<Host::Director*> rows;
+    Host::Director* list = nullptr;
+
+    // Loads a list of three rows. Each row has a timeline that takes one second and moves the row from x = 0 to x = 1.
+    void LoadList(const std::string& track, const std::string& clip)
+    {
+        std::string timelines;
+        for (const std::string id : {"first", "second", "third"})
+            timelines += "Director { id: " + id + R"(
+                asset: Timeline { PropertyTrack { target: )" +
+                         id + R"(; property: "x"; keys: [[0, 0, 1], [1, 1, 1]] } } })";
+        auto& scene = Load(timelines + R"(
+            TimelineSequenceListComponent { id: rows }
+            Director { objectName: "list"; asset: Timeline { SequenceListTrack { target: rows; )" +
+                           track + "; SequenceListClip { " + clip + " } } } }");
+        list = scene.findChild<Host::Director*>("list");
+        rows = scene.FindAll<Host::Director>();
+        std::erase(rows, list);
+        for (Host::Director* row : rows)
+            scene.Find<TimelineSequenceListComponent>()->Directors.emplace_back(row);
+    }
+};
+
+}
+
 TEST_F(SequenceBuilderTest, RunsItsStepsOneAfterAnother)
 {
+    AppendCallback();
+    sequence.Append(halfSecondTimeline, /*mustAwait=*/true);
+    sequence.AppendDelay(0.25f);
+    sequence.Append(halfSecondTimeline, /*mustAwait=*/false);
+
     sequence.PlayAnimationsAsync();
-    EXPECT_EQ(events, "call play ");
-    test.Step(40);
-    EXPECT_EQ(events, "call play ") << "The timeline and the pause take 45 frames.";
-    test.Step(10);
-    EXPECT_EQ(events, "call play play complete ") << "The sequence does not wait for the second timeline.";
+    const std::vector<std::string> firstEvents{"callback", "timeline starts"};
+    EXPECT_EQ(events, firstEvents);
+    test.PassSeconds(0.7);
+    EXPECT_EQ(events, firstEvents) << "The first timeline and the delay take 0.75 seconds.";
+
+    events.clear();
+    test.PassSeconds(0.2);
+    EXPECT_EQ(events, (std::vector<std::string>{"timeline starts", "sequence is complete"}))
+        << "The sequence does not wait for the second timeline.";
 }
 
 TEST_F(SequenceBuilderTest, StopPreventsTheNextSteps)
 {
+    sequence.Append(halfSecondTimeline, /*mustAwait=*/true);
+    AppendCallback();
+    sequence.Append(halfSecondTimeline, /*mustAwait=*/false);
+
     sequence.PlayAnimationsAsync();
-    test.Step(10);
+    test.PassSeconds(0.2);
     sequence.Stop();
-    test.Step(100);
-    EXPECT_EQ(events, "call play ") << "The sequence was stopped during the first timeline.";
+    test.PassSeconds(2);
+    EXPECT_EQ(events, std::vector<std::string>{"timeline starts"}) << "Only the first step has started.";
 
     events.clear();
     sequence.PlayAnimationsAsync();
-    EXPECT_EQ(events, "call play ") << "The sequence can start again.";
+    EXPECT_EQ(events, std::vector<std::string>{"timeline starts"}) << "The sequence can start again.";
 }
 
-TEST_F(SequenceTest, ListStartsItsTimelinesOneAfterAnother)
+TEST_F(SequenceListTest, RowsStartOneAfterAnother)
 {
-    // Each timeline takes one second and moves its row from 0 to 1.
-    std::string rows;
-    for (const std::string id : {"first", "second", "third"})
-        rows += "Director { id: " + id + R"(
-            asset: Timeline { PropertyTrack { target: )" +
-                id + R"(; property: "x"; keys: [[0, 0, 1], [1, 1, 1]] } } })";
-
     struct Case
     {
         const char* reason;
         const char* track;
         const char* clip;
-        std::vector<double> positions; // of the rows after 1.25 seconds
+        std::vector<double> positions; // of the rows after 1.25 seconds; each row moves from 0 to 1
     };
     const Case cases[] = {
         {"The rows start every 0.5 seconds. Each row takes 2 seconds: the clip without the three delays.",
-            "sequenceDelay: 0.5", "duration: 3.5", {0.625, 0.375, 0.125}},
+            "sequenceDelay: 0.5", "duration: 3.5", {1.25 / 2, 0.75 / 2, 0.25 / 2}},
         {"The rows keep their length of one second, and the last row ends with the clip.", "useDynamicDelay: true",
             "duration: 2", {1, 0.75, 0.25}},
     };
     for (const auto& [reason, track, clip, positions] : cases)
     {
-        auto& scene = Load(rows + R"(
-            TimelineSequenceListComponent { id: rows }
-            Director { objectName: "all"; asset: Timeline { SequenceListTrack { target: rows; )" +
-                           track + "; SequenceListClip { " + clip + " } } } }");
-        auto& list = *scene.Find<TimelineSequenceListComponent>();
-        std::vector<Host::Director*> directors = scene.FindAll<Host::Director>();
-        directors.pop_back(); // the director of the whole list
-        for (Host::Director* director : directors)
-            list.Directors.emplace_back(director);
-
-        auto& all = *scene.findChild<Host::Director*>("all");
-        all.PlayFromStart();
-        test.Step(75);
+        LoadList(track, clip);
+        ASSERT_EQ(rows.size(), positions.size());
+        list->PlayFromStart();
+        test.PassSeconds(1.25);
         for (size_t i = 0; i < positions.size(); ++i)
-            EXPECT_NEAR(directors[i]->x(), positions[i], 0.001) << "Row " << i << ": " << reason;
+            EXPECT_NEAR(rows[i]->x(), positions[i], 0.001) << "Row " << i << ": " << reason;
+    }
+}
 
-        all.Stop();
-        EXPECT_FALSE(directors[0]->IsPlaying()) << "The rows stop with the list.";
+TEST_F(SequenceListTest, RowsStopWithTheirList)
+{
+    for (const char* track : {"sequenceDelay: 0.5", "useDynamicDelay: true"})
+    {
+        LoadList(track, "duration: 3.5");
+        list->PlayFromStart();
+        test.PassSeconds(0.5);
+        EXPECT_TRUE(rows[0]->IsPlaying()) << track;
+        list->Stop();
+        EXPECT_FALSE(rows[0]->IsPlaying()) << track;
+        EXPECT_FALSE(rows[0]->IsPaused()) << track << ": The row must be stopped, not paused.";
     }
 }
 
@@ -124,9 +158,9 @@ TEST_F(SequenceTest, LongFramesPlayInnerTimelinesToTheirEnd)
         auto* inner = scene.findChild<Host::Director*>("inner");
         scene.Find<TimelineSequenceListComponent>()->Directors.emplace_back(inner);
         auto& outer = *scene.findChild<Host::Director*>("outer");
-        outer.speed = 7; // At this speed, no frame falls exactly on the end of the clip.
+        outer.speed = 7; // Each frame takes 7/60 seconds, so no frame falls exactly on the end of the clip.
         outer.PlayFromStart();
-        test.Step(12);
+        test.PassSeconds(0.2); // 1.4 seconds of the timeline
         EXPECT_EQ(inner->x(), 1) << track;
     }
 }
@@ -144,17 +178,15 @@ TEST_F(SequenceTest, ClipSlowsDownTheGameOnlyWhileItPlays)
     scale.SetBaseValue(ChosenSpeed);
 
     director.PlayFromStart();
-    test.Step(30);
+    test.PassSeconds(0.5);
     EXPECT_FLOAT_EQ(scale.Effective(), SpeedOfClip);
-    test.Step(31);
+    test.PassSeconds(0.6);
     EXPECT_FLOAT_EQ(scale.Effective(), ChosenSpeed) << "The clip has ended.";
 
     director.PlayFromStart();
-    test.Step(30);
+    test.PassSeconds(0.5);
     director.Stop();
     EXPECT_FLOAT_EQ(scale.Effective(), ChosenSpeed) << "The timeline was stopped during the clip.";
-}
-
 }
 
 }

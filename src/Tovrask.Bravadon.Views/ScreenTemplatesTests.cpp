@@ -10,9 +10,10 @@ using ScreenTemplatesTest = ViewTest;
 
 TEST_F(ScreenTemplatesTest, EveryScreenCanBeLoaded)
 {
-    const AssetReference catalog("catalogs/ScreenStates");
-    for (const Config::ScreenStateCatalogEntry* screen :
-        loaders.Load<Config::ScreenStatesCatalog>(catalog).GetAllEntries())
+    const auto& screens =
+        loaders.Load<Config::ScreenStatesCatalog>(AssetReference("catalogs/ScreenStates")).GetAllEntries();
+    EXPECT_FALSE(screens.empty());
+    for (const Config::ScreenStateCatalogEntry* screen : screens)
     {
         for (const auto& view : {screen->uiView, screen->worldView})
         {
@@ -25,7 +26,7 @@ TEST_F(ScreenTemplatesTest, EveryScreenCanBeLoaded)
 TEST_F(ScreenTemplatesTest, StartupScreenRefusesInvalidProgress)
 {
     auto& view = Create<StartupStateUiView>(AssetReference("views/Startup/StartupState"));
-    view.SetProgress(1, /*showConnectToServerText=*/true);
+    EXPECT_NO_THROW(view.SetProgress(1, /*showConnectToServerText=*/true));
     for (const float progress : {-0.1f, 1.1f, std::nanf("")})
         EXPECT_THROW(view.SetProgress(progress, /*showConnectToServerText=*/false), ArgumentOutOfRangeException)
             << progress;
@@ -33,18 +34,20 @@ TEST_F(ScreenTemplatesTest, StartupScreenRefusesInvalidProgress)
 
 TEST_F(ScreenTemplatesTest, BundleStaysOpenUntilAllCopiesAreDestroyed)
 {
-    const auto isOpen = [&]
-    {
-        test.Step(60);
-        return std::ranges::count(resources.LoadedBundles(), "screens-screens") == 1;
-    };
+    constexpr double SecondsToClose = 1; // Bundles that are not in use are closed after a moment.
+    const auto isBundleOpen = [&] { return std::ranges::count(resources.LoadedBundles(), "screens-screens") == 1; };
     Pooling::InstanceProvider copies;
-    EXPECT_FALSE(isOpen());
+    test.PassSeconds(SecondsToClose);
+    EXPECT_FALSE(isBundleOpen());
+
     auto* const copy = copies.GetInstance<Host::CanvasComponent>(AssetReference("views/Screens/PopupBackground"));
     copies.ReleaseInstance(*copy);
-    EXPECT_TRUE(isOpen()) << "A released copy can be used again.";
+    test.PassSeconds(SecondsToClose);
+    EXPECT_TRUE(isBundleOpen()) << "A released copy can be used again.";
+
     copies.DestroyAllInstances();
-    EXPECT_FALSE(isOpen());
+    test.PassSeconds(SecondsToClose);
+    EXPECT_FALSE(isBundleOpen());
 }
 
 }

@@ -21,44 +21,51 @@ struct CpuInfoTest : testing::Test
         std::filesystem::create_directories((root / path).parent_path());
         std::ofstream(root / path) << text;
     }
-};
 
-// A phone with four processors. Processors 1 and 3 are switched off, so the system does not describe them.
-struct PhoneInfoTest : CpuInfoTest
-{
-    CpuInfo info;
-
-    PhoneInfoTest()
+    void WriteCache(
+        const std::string& path, const std::string& type, const std::string& size, const std::string& sharedBy)
     {
-        Write("proc/cpuinfo", "processor\t: 0\nCPU implementer\t: 0x41\nCPU variant\t: 0x1\nCPU part\t: 0xd05\n"
-                              "CPU revision\t: 2\n\nprocessor\t: 2\nCPU implementer\t: 0x51\nCPU part\t: 0x804\n\n"
-                              "Hardware\t: Somebody's Chip 9\n");
-        Write("sys/devices/system/cpu/present", "0-3\n");
-        Write("sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq", "1785600\n"); // kilohertz
-        Write("sys/devices/system/cpu/cpu2/topology/core_id", "2\n");
-        info = ReadCpuInfo(root);
+        const std::string folder = "sys/devices/system/cpu/" + path;
+        Write(folder + "/type", type + "\n");
+        Write(folder + "/size", size + "\n");
+        Write(folder + "/shared_cpu_list", sharedBy + "\n");
     }
 };
 
-TEST_F(PhoneInfoTest, ReadsEachProcessor)
+TEST_F(CpuInfoTest, ReadsTheProcessorsOfAPhone)
 {
+    Write("sys/devices/system/cpu/present", "0-3\n"); // four processors
+    // Processors 1 and 3 are switched off, so the system does not describe them.
+    Write("proc/cpuinfo",
+        "processor\t: 0\nCPU implementer\t: 0x41\nCPU variant\t: 0x1\nCPU part\t: 0xd05\n"
+        "CPU revision\t: 2\n\n"
+        "processor\t: 2\nCPU implementer\t: 0x51\nCPU part\t: 0x804\n\n"
+        "Hardware\t: Somebody's Chip 9\n");
+    Write("sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq", "1785600\n"); // kilohertz
+    Write("sys/devices/system/cpu/cpu2/topology/core_id", "2\n");
+
+    const CpuInfo info = ReadCpuInfo(root);
     EXPECT_EQ(info.PackageName, "Somebody's Chip 9");
     ASSERT_EQ(info.Processors.size(), 4);
 
     const Processor& first = info.Processors[0];
-    EXPECT_EQ(first.UArch, "CortexA55");
-    EXPECT_EQ(first.Vendor, "Arm");
+    EXPECT_EQ(first.UArch, "CortexA55") << "This is part 0xd05 of Arm.";
+    EXPECT_EQ(first.Vendor, "Arm") << "This is implementer 0x41.";
     EXPECT_EQ(first.Midr, 0x411fd052) << "implementer 41, variant 1, always f, part d05, revision 2";
     EXPECT_EQ(first.Frequency, 1'785'600'000);
     EXPECT_EQ(first.CoreId, 0);
 
     EXPECT_EQ(info.Processors[1].CoreId, -1) << "This processor is switched off.";
-    EXPECT_EQ(info.Processors[2].UArch, "CortexA76");
+    EXPECT_EQ(info.Processors[2].UArch, "CortexA76") << "This is part 0x804 of implementer 0x51.";
     EXPECT_EQ(info.Processors[2].CoreId, 2);
 }
 
-TEST_F(PhoneInfoTest, DifferentDesignsFormDifferentClusters)
+TEST_F(CpuInfoTest, DifferentDesignsFormDifferentClusters)
 {
+    // Processor 1 is switched off, so it belongs to no cluster.
+    Write("proc/cpuinfo", "processor : 0\nCPU implementer : 0x41\nCPU part : 0xd05\n\n"
+                          "processor : 2\nCPU implementer : 0x51\nCPU part : 0x804\n");
+    const CpuInfo info = ReadCpuInfo(root);
     EXPECT_EQ(info.Clusters, (std::vector<ProcessorGroup>{{0}, {2}}));
     EXPECT_EQ(info.Processors.at(0).ClusterId, 0);
     EXPECT_EQ(info.Processors.at(2).ClusterId, 1);
@@ -77,28 +84,32 @@ TEST_F(CpuInfoTest, NamesTheDesignOfDesktopProcessors)
         Write("proc/cpuinfo", std::string("processor : 0\nvendor_id : ") + vendor + "\ncpu family : " + family +
                                   "\nmodel : " + model + "\nmodel name : Fast One\ncpu MHz : 2596.122\n");
         const CpuInfo info = ReadCpuInfo(root);
-        EXPECT_EQ(info.Processors.at(0).UArch, design);
+        EXPECT_EQ(info.Processors.at(0).UArch, design) << vendor;
         EXPECT_EQ(info.Processors[0].Frequency, 2'596'000'000) << "Only whole megahertz are read.";
         EXPECT_EQ(info.PackageName, "Fast One");
     }
 }
 
-TEST_F(CpuInfoTest, FindsTheProcessorsOfThisMachine) { EXPECT_FALSE(ReadCpuInfo().Processors.empty()); }
+TEST_F(CpuInfoTest, FindsTheProcessorsOfThisMachine)
+{
+    const CpuInfo info = ReadCpuInfo();
+    EXPECT_FALSE(info.Processors.empty());
+}
 
-TEST_F(CpuInfoTest, SystemFilesMayBeMissing) { EXPECT_TRUE(ReadCpuInfo(root).Processors.empty()); }
+TEST_F(CpuInfoTest, SystemFilesMayBeMissing)
+{
+    const CpuInfo info = ReadCpuInfo("/folder/that/does/not/exist");
+    EXPECT_TRUE(info.Processors.empty());
+}
 
 TEST_F(CpuInfoTest, TwoProcessorsMayShareACoreAndItsCaches)
 {
     Write("proc/cpuinfo", "processor : 0\n\nprocessor : 1\n");
     for (const std::string processor : {"cpu0", "cpu1"})
     {
-        for (const auto& [index, type] : {std::pair("0", "Data\n"), std::pair("1", "Instruction\n")})
-        {
-            const std::string cache = "sys/devices/system/cpu/" + processor + "/cache/index" + index;
-            Write(cache + "/type", type);
-            Write(cache + "/size", "32K\n");
-            Write(cache + "/shared_cpu_list", "0-1\n");
-        }
+        Write("sys/devices/system/cpu/" + processor + "/topology/core_id", "0\n");
+        WriteCache(processor + "/cache/index0", "Data", "32K", /*sharedBy=*/"0-1");
+        WriteCache(processor + "/cache/index1", "Instruction", "32K", /*sharedBy=*/"0-1");
     }
 
     const CpuInfo info = ReadCpuInfo(root);

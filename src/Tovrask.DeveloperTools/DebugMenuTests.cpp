@@ -33,6 +33,11 @@ TEST_F(DebugSliderTest, ValueStaysWithinTheRange)
 {
     slider.Set("Count", /*current=*/7, /*minimum=*/0, /*maximum=*/4, /*hasWholeNumbers=*/true);
     EXPECT_EQ(slider.Text(), "Count: 4.00");
+}
+
+TEST_F(DebugSliderTest, TapChoosesAValue)
+{
+    slider.Set("Count", /*current=*/4, /*minimum=*/0, /*maximum=*/4, /*hasWholeNumbers=*/true);
     test.Tap(slider);
     EXPECT_EQ(slider.Value(), 2) << "The tap was in the middle of the slider.";
 }
@@ -47,8 +52,8 @@ TEST_F(DebugSliderTest, LogarithmicSliderIsFinerForSmallValues)
 
 TEST(DebugMenuTest, CopiedPairsLoseTheirFormattedPart)
 {
-    EXPECT_EQ(
-        DebugStringPairTable::ToText({{"a", "plain"}, {"b", "one <b>two</b> three"}}), "a: plain\nb: one  three\n");
+    const std::string copied = DebugStringPairTable::ToText({{"a", "plain"}, {"b", "one <b>two</b> three"}});
+    EXPECT_EQ(copied, "a: plain\nb: one  three\n") << "The text between the first and the last tag is left out.";
 }
 
 }

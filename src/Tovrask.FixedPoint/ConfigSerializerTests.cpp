@@ -26,7 +26,8 @@ TEST(ConfigSerializer, WritesRawNumbersAndReadsThemBack)
     const std::string text = ConfigSerializer::SerializeConfig(numbers);
     EXPECT_EQ(text, "{\n  \"Wide\": 6442450944,\n  \"Narrow\": -98304\n}");
     EXPECT_TRUE(AreEqual(ConfigSerializer::DeserializeConfig<Numbers>(text).Get(), &numbers));
-    EXPECT_THROW(ConfigSerializer::DeserializeConfig<Numbers>(R"({"Wide": 1.5})"), FormatException);
+    EXPECT_THROW(ConfigSerializer::DeserializeConfig<Numbers>(R"({"Wide": 1.5})"), FormatException)
+        << "Only whole numbers are bits.";
 }
 
 TEST(FixTextTest, OnlyToStringUsesThePlayersDecimalPoint)

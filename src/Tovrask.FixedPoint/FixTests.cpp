@@ -19,14 +19,17 @@ void ExpectAll(const std::vector<std::tuple<const char*, Fix, Fix>>& cases)
         EXPECT_EQ(value.Raw, expected.Raw) << name;
 }
 
+// Makes the number smaller, by a random power of 2. Otherwise, almost all random numbers would be large.
+Fix RandomSize(Random& random, Fix number) { return Fix::FromRaw(number.Raw >> random.Next(0, 63)); }
+
 TEST(FixTest, MultipliesAndDivides)
 {
     ExpectAll({
         {"a product", Fix(1.5) * Fix(1.5), Fix(2.25)},
         {"one negative factor", Fix(-2) * 3, -6},
         {"the low 16 bits of each factor do not count", Fix::Epsilon * 1000, 0},
-        {"a quotient has 16 fraction bits", Fix(1) / 3, Fix::FromRaw(0x55550000)},
-        {"a dividend of 32768 or more overflows: 40000 counts as 40000 - 65536", Fix(40000) / 2, -12768},
+        {"a quotient has 16 fraction bits, so 1/3 is not 0x55555555", Fix(1) / 3, Fix::FromRaw(0x55550000)},
+        {"a dividend of 32768 or more overflows: 40000 counts as 40000 - 65536", Fix(40000) / 2, (40000 - 65536) / 2},
     });
 }
 
@@ -45,25 +48,29 @@ TEST(FixTest, DivisionByZeroIsZero)
         {"remainder", Fix(5) % 0, 0},
         {"ratio", Fix::Ratio(5, 0), 0},
         {"mixed number", Fix::Mix(5, 1, 0), 0},
-        {"the smallest value % -1, which would crash, too", Fix::MinValue % -Fix::Epsilon, 0},
     });
+}
+
+TEST(FixTest, SmallestValueCanBeDividedByTheSmallestStep)
+{
+    EXPECT_EQ(Fix::MinValue % -Fix::Epsilon, 0) << "For the processor, this is INT64_MIN % -1, which would crash.";
 }
 
 TEST(FixTest, RatiosAreRounded)
 {
     ExpectAll({
-        {"down", Fix::Ratio(1, 3), Fix::FromRaw(0x55555555)},
-        {"up", Fix::Ratio(2, 3), Fix::FromRaw(0xAAAAAAAB)},
+        {"1/3 is 0x55555555.5...", Fix::Ratio(1, 3), Fix::FromRaw(0x55555555)},
+        {"2/3 is 0xAAAAAAAA.A...", Fix::Ratio(2, 3), Fix::FromRaw(0xAAAAAAAB)},
     });
 }
 
 TEST(FixTest, MixedNumbersGrowAwayFromZero)
 {
-    const Fix mixed = Fix::Mix(-2, 1, 2);
+    const Fix mixed = Fix::Mix(/*integer=*/-2, /*numerator=*/1, /*denominator=*/2);
     EXPECT_EQ(mixed.Raw, Fix(-2.5).Raw);
     EXPECT_EQ(mixed.AsInt(), -2);
     EXPECT_EQ(mixed.Fraction(), 500000) << "millionths";
-    EXPECT_THROW(Fix::Mix(1, -1, 2), ArgumentException);
+    EXPECT_THROW(Fix::Mix(1, /*numerator=*/-1, 2), ArgumentException) << "The fraction must be positive.";
 }
 
 TEST(FixTest, AuthoredNumbersHaveSixDecimals)
@@ -77,11 +84,14 @@ TEST(FixTest, AuthoredNumbersHaveSixDecimals)
 
 TEST(FixTest, PercentagesAreALittleTooSmall)
 {
-    ExpectAll({
-        {"100 percent of 200, because a factor of 0.01 loses its low 16 bits", MultiplyByPercentage(200, 100),
-            Fix(199.89013671875)},
-        {"no boost changes nothing", BoostedBy(7, 0), 7},
-    });
+    constexpr double OnePercent = 655 / 65536.0; // The exact value would be 655.36 / 65536.
+    EXPECT_EQ(MultiplyByPercentage(200, /*percentage=*/100), Fix(200 * 100 * OnePercent));
+}
+
+TEST(FixTest, BoostOfZeroPercentChangesNothing)
+{
+    const Fix value = 7;
+    EXPECT_EQ(BoostedBy(value, /*percentageBoost=*/0), value);
 }
 
 TEST(SingleFixTest, SaturatesInsteadOfWrapping)
@@ -92,35 +102,45 @@ TEST(SingleFixTest, SaturatesInsteadOfWrapping)
         {"product", SingleFix(200) * 200, SingleFix::MaxValue},
         {"negative product", SingleFix(-200) * 200, SingleFix::MinValue},
         {"quotient", SingleFix(30000) / SingleFix::_0_1, SingleFix::MaxValue},
-        {"quotient rounded half up", SingleFix(2) / 3, SingleFix::FromRaw(43691)},
-        {"division by zero", SingleFix(5) / 0, SingleFix::Zero},
-        {"remainder by zero", SingleFix(5) % 0, SingleFix::Zero},
     };
     for (const auto& [name, value, expected] : cases)
         EXPECT_EQ(value.Raw, expected.Raw) << name;
 }
 
+TEST(SingleFixTest, QuotientIsRounded)
+{
+    EXPECT_EQ((SingleFix(1) / 3).Raw, 21845) << "65536 / 3 is 21845.3.";
+    EXPECT_EQ((SingleFix(2) / 3).Raw, 43691) << "65536 * 2/3 is 43690.7.";
+}
+
+TEST(SingleFixTest, DivisionByZeroIsZero)
+{
+    EXPECT_EQ(SingleFix(5) / 0, SingleFix::Zero);
+    EXPECT_EQ(SingleFix(5) % 0, SingleFix::Zero);
+}
+
 TEST(FixMathTest, SquareRootIsTruncated)
 {
     ExpectAll({
-        {"4", FixMath::Sqrt(4), 2},
-        {"2", FixMath::Sqrt(2), Fix::FromRaw(0x16A09E667)},
-        {"the smallest number, 1 / 2^32", FixMath::Sqrt(Fix::Epsilon), Fix::Ratio(1, 1 << 16)},
-        {"the largest number", FixMath::Sqrt(Fix::MaxValue), Fix::FromRaw(0xB504F333F9DE)},
+        {"the root of 4", FixMath::Sqrt(4), 2},
+        {"the root of 2 is 1.414..., which is 0x1.6A09E667F... in hexadecimal", FixMath::Sqrt(2),
+            Fix::FromRaw(0x16A09E667)},
+        {"the root of the smallest number, 1 / 2^32", FixMath::Sqrt(Fix::Epsilon), Fix::Ratio(1, 1 << 16)},
+        {"the root of the largest number is almost the root of 2^31, 0xB504.F333F9DE6...", FixMath::Sqrt(Fix::MaxValue),
+            Fix::FromRaw(0xB504F333F9DE)},
     });
     EXPECT_THROW(FixMath::Sqrt(-1), ArgumentOutOfRangeException);
 }
 
-// The estimate of the hardware can be wrong by a few units.
+// The root is exact if its square is not above the value, but the next square is.
 TEST(FixMathTest, SquareRootIsExact)
 {
     Random random(7);
     for (int i = 0; i < 20000; ++i)
     {
-        const Fix value =
-            Fix::FromRaw(FixMath::Abs(Fix::GetRandom(random, Fix::Zero, Fix::MaxValue)).Raw >> random.Next(0, 63));
+        const Fix value = RandomSize(random, FixMath::Abs(Fix::GetRandom(random, Fix::Zero, Fix::MaxValue)));
         const auto root = static_cast<unsigned __int128>(FixMath::Sqrt(value).Raw);
-        const auto square = static_cast<unsigned __int128>(value.Raw) << 32;
+        const auto square = static_cast<unsigned __int128>(value.Raw) << Fix::FractionalBits;
         ASSERT_TRUE(root * root <= square && (root + 1) * (root + 1) > square) << value.Raw;
     }
 }
@@ -144,12 +164,18 @@ TEST(FixMathTest, AnglesAreInDegrees)
         {"cosine repeats", Cos(360 + Fix(33.3)), Cos(Fix(33.3))},
         {"sine of -90", Sin(-90), -1},
         {"to the left", Atan2(/*y=*/0, /*x=*/-5), 180},
-        {"arc cosine above 1", Acos(2), 0},
-        {"arc cosine below -1", Acos(-3), 180},
     });
     EXPECT_TRUE(Approximately(Atan2(/*y=*/5, /*x=*/0), 90)) << "up";
     EXPECT_TRUE(Approximately(Atan2(/*y=*/-3, /*x=*/-3), -135)) << "down and left";
-    EXPECT_THROW(Atan2(0, 0), ArgumentOutOfRangeException);
+    EXPECT_THROW(Atan2(0, 0), ArgumentOutOfRangeException) << "This point has no direction.";
+}
+
+TEST(FixMathTest, ArcCosineLimitsItsArgument)
+{
+    ExpectAll({
+        {"2 counts as 1", FixMath::Acos(2), 0},
+        {"-3 counts as -1", FixMath::Acos(-3), 180},
+    });
 }
 
 TEST(FixVecTest, HasALengthAndADirection)
@@ -164,15 +190,35 @@ TEST(FixVecTest, RotatesCounterClockwise)
 {
     EXPECT_EQ(FixMath::Rotate(FixVec2::UnitX, 90), FixVec2::UnitY);
     EXPECT_EQ(FixMath::Rotate({2, 1}, -90), FixMath::Rotate({2, 1}, 270));
-    EXPECT_EQ(FixVec3::UnitX.Cross(FixVec3::UnitY), FixVec3::UnitZ);
 }
 
-TEST(FixVecTest, CalculatesEachCoordinate)
+TEST(FixVecTest, CrossProductIsPerpendicular)
+{
+    EXPECT_EQ(FixVec3::UnitX.Cross(FixVec3::UnitY), FixVec3::UnitZ);
+    EXPECT_EQ(FixVec3::UnitY.Cross(FixVec3::UnitX), -FixVec3::UnitZ);
+}
+
+TEST(FixVecTest, LerpGoesOnBeyondTheEnd)
+{
+    EXPECT_EQ(FixMath::Lerp(/*start=*/{0, 1}, /*end=*/{2, 2}, /*time=*/2), FixVec2(4, 3));
+}
+
+TEST(FixVecTest, HalvesAreRoundedUp)
+{
+    const FixVec2 halves(Fix(1.5), Fix(-1.5));
+    EXPECT_EQ(FixMath::Rounded(halves), FixVec2(2, -1));
+}
+
+TEST(FixVecTest, AuthoredFactorLosesItsLowBits)
+{
+    const Fix authoredTenth(0.100006); // An authored 0.1 is converted through six decimals.
+    EXPECT_EQ((FixVec3::One * SingleFix::_0_1).X.Raw, authoredTenth.Raw >> 16 << 16)
+        << "A product ignores the 16 low bits of its factors.";
+}
+
+TEST(FixVecTest, ToStringShowsTheCoordinates)
 {
     Culture::SetCurrent({});
-    EXPECT_EQ(FixMath::Lerp({0, 1}, {2, 2}, /*time=*/2), FixVec2(4, 3)) << "The line goes on beyond its end.";
-    EXPECT_EQ(FixMath::Rounded(FixVec2(Fix(1.5), Fix(-1.5))), FixVec2(2, -1)) << "Halves are rounded up.";
-    EXPECT_EQ((FixVec3::One * SingleFix::_0_1).X.Raw, 429522499 >> 16 << 16) << "a tenth without its low 16 bits";
     EXPECT_EQ(FixVec2(1, Fix(-2.25)).ToString(), "(1, -2.25)");
 }
 
@@ -220,8 +266,7 @@ TEST(FixTextTest, TextOfANumberIsShortAndExact)
     Random random(3);
     for (int i = 0; i < 2000; ++i)
     {
-        const Fix value =
-            Fix::FromRaw(Fix::GetRandom(random, Fix::MinValue >> 1, Fix::MaxValue >> 1).Raw >> random.Next(0, 63));
+        const Fix value = RandomSize(random, Fix::GetRandom(random, Fix::MinValue >> 1, Fix::MaxValue >> 1));
         ASSERT_EQ(Fix::FromText(TextOf(value)).Raw, value.Raw);
         const SingleFix single = SingleFix::FromRaw(random.Next(INT32_MIN, INT32_MAX));
         ASSERT_EQ(SingleFix::FromText(TextOf(single)).Raw, single.Raw);
@@ -230,13 +275,22 @@ TEST(FixTextTest, TextOfANumberIsShortAndExact)
 
 TEST(FixTextTest, ParseTruncatesEachDecimal)
 {
+    // The raw value of a tenth is truncated, so five tenths are a little less than a half.
     const Fix tenth = Fix::FromRaw(Fix::FractionRange / 10);
     EXPECT_EQ(Fix::Parse("  -12.5 ").Raw, -(12 * Fix::FractionRange + 5 * tenth.Raw));
     EXPECT_EQ(SingleFix::Parse("1.5").Raw, SingleFix::FractionRange + 5 * (SingleFix::FractionRange / 10));
+}
 
+TEST(FixTextTest, ParseAcceptsMissingParts)
+{
     EXPECT_EQ(Fix::Parse(""), Fix::Zero);
     EXPECT_EQ(Fix::Parse(std::nullopt), Fix::One);
+    EXPECT_EQ(Fix::Parse(".5"), Fix::Parse("0.5"));
     EXPECT_EQ(Fix::Parse("-.5"), -Fix::Parse(".5"));
+}
+
+TEST(FixTextTest, ParseRefusesInvalidAndLargeNumbers)
+{
     EXPECT_THROW(Fix::Parse("1.2.3"), FormatException);
     EXPECT_THROW(Fix::Parse("3000000000.5"), OverflowException);
 }
@@ -246,8 +300,9 @@ TEST(FixTextTest, ToStringHasAtMostSixDecimals)
     Culture::SetCurrent({});
     EXPECT_EQ(Fix(-2.25).ToString(), "-2.25");
     EXPECT_EQ(Fix(3).ToString(), "3");
-    EXPECT_EQ((-Fix::Epsilon).ToString(), "0");
-    EXPECT_EQ((Fix(2) - Fix::Epsilon).ToString(), "2");
+    EXPECT_EQ(Fix::Ratio(1, 3).ToString(), "0.333333");
+    EXPECT_EQ((-Fix::Epsilon).ToString(), "0") << "There is no minus sign before 0.";
+    EXPECT_EQ((Fix(2) - Fix::Epsilon).ToString(), "2") << "The text is rounded.";
 }
 
 // Stored battles depend on every number here.
@@ -266,20 +321,21 @@ TEST(RandomTest, SmallestSeedCountsAsTheLargest)
 TEST(RandomTest, WidestRangeTakesTwoNumbers)
 {
     Random random(0);
-    Random other(0);
+    Random sameSeed(0);
     random.Next(INT32_MIN, INT32_MAX);
-    other.Next();
-    other.Next();
-    EXPECT_EQ(random.Next(), other.Next());
+    sameSeed.Next();
+    sameSeed.Next();
+    EXPECT_EQ(random.Next(), sameSeed.Next()) << "Both generators have drawn two numbers before.";
 }
 
 struct RandomProviderTest : testing::Test
 {
-    RandomProvider provider; // begins with the seed 0
+    RandomProvider provider;
 };
 
 TEST_F(RandomProviderTest, CertainDecisionsDrawNoNumber)
 {
+    provider.SetSeed(0);
     const int64_t first = provider.GetValue().Raw;
     const int64_t second = provider.GetValue().Raw;
 
@@ -293,15 +349,21 @@ TEST_F(RandomProviderTest, CertainDecisionsDrawNoNumber)
     EXPECT_EQ(provider.GetValue().Raw, second) << "This decision has drawn the first value.";
 }
 
-TEST_F(RandomProviderTest, UpperLimitIsExcluded) { EXPECT_EQ(provider.GetValue(/*minValue=*/3, /*maxValue=*/4), 3); }
+TEST_F(RandomProviderTest, UpperLimitIsExcluded)
+{
+    for (int i = 0; i < 100; ++i)
+        EXPECT_EQ(provider.GetValue(/*minValue=*/3, /*maxValue=*/4), 3);
+}
 
 TEST_F(RandomProviderTest, EveryValueTakesEightNumbers)
 {
+    provider.SetSeed(0);
     provider.GetValue(/*minValue=*/0, /*maxValue=*/100); // one number for each byte, although the range is small
-    Random random(0);
+
+    Random random(/*seed=*/0);
     for (int i = 0; i < 8; ++i)
         random.Next();
-    EXPECT_EQ(provider.GetValue().Raw, Fix::GetRandom(random).Raw);
+    EXPECT_EQ(provider.GetValue().Raw, Fix::GetRandom(random).Raw) << "The next value begins with the ninth number.";
 }
 
 }

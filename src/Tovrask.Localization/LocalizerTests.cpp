@@ -30,6 +30,13 @@ TEST(LanguageCodes, DeviceLanguageSelectsASupportedLanguage)
 
 constexpr AssetBundles::AssetKind kinds[] = {AssetBundles::KindOf<LocalizationAsset>("texts/")};
 
+struct TranslatedText
+{
+    std::string key;
+    std::string english;
+    std::string german; // If this is empty, there is no German text.
+};
+
 struct LocalizerTest : Host::Testing::HostTest
 {
     LocalizerTest()
@@ -40,16 +47,11 @@ struct LocalizerTest : Host::Testing::HostTest
             {"guid": "texts/de", "extension": ".json", "bundle": 1},
             {"guid": "texts/fr", "extension": ".json", "bundle": 1}]})";
         Bundle("android")["AssetBundleManifest.json"] = R"({"bundles": [{"name": "texts"}]})";
-        Bundle("texts") = {
-            {"texts/keys.json", R"({"_values": ["hello", "price", "broken", "none"]})"},
-            {"texts/en.json", R"({"_values": ["Hello", "{0:N0} coins for {1}", "{0} of {1", ""]})"},
-            {"texts/de.json", R"({"_values": ["Hallo", "", "", ""]})"},
-            {"texts/fr.json", R"({"_values": ["too short"]})"},
-        };
         config.localizationKeys = AssetReference("texts/keys");
         config.englishTranslations = AssetReference("texts/en");
         config.germanTranslations = AssetReference("texts/de");
         config.frenchTranslations = AssetReference("texts/fr");
+        resources.emplace(bundles, packed, kinds);
     }
 
     std::map<std::string, std::string, std::less<>>& Bundle(const std::string& name)
@@ -57,27 +59,51 @@ struct LocalizerTest : Host::Testing::HostTest
         return bundles.bundles[packed.FullPath("LocalBundles/android/" + name + ".bundle")].files;
     }
 
+    void SetTexts(const std::vector<TranslatedText>& texts)
+    {
+        List<std::string> keys, english, german;
+        for (const TranslatedText& text : texts)
+        {
+            keys.Add(text.key);
+            english.Add(text.english);
+            german.Add(text.german);
+        }
+        WriteFile("keys", keys);
+        WriteFile("en", english);
+        WriteFile("de", german);
+    }
+
+    void WriteFile(const std::string& name, const List<std::string>& values)
+    {
+        Bundle("texts")["texts/" + name + ".json"] = R"({"_values": )" + WriteJson(values) + "}";
+    }
+
     Host::Testing::MemoryFiles packed;
     Host::Testing::MemoryBundles bundles;
+    std::optional<AssetBundles::BundleResources> resources;
     TranslationsConfig config;
 };
 
 TEST_F(LocalizerTest, MissingTextIsReplacedByEnglishOrItsKey)
 {
     Culture::SetCurrent({});
-    AssetBundles::BundleResources resources(bundles, packed, kinds);
+    SetTexts({
+        {.key = "hello", .english = "Hello", .german = "Hallo"},
+        {.key = "price", .english = "{0:N0} coins for {1}", .german = ""},
+        {.key = "none", .english = "", .german = ""},
+    });
     const Localizer texts(config, "de-AT");
     EXPECT_EQ(texts.Language(), "de");
     EXPECT_EQ(texts.GetText("hello"), "Hallo");
-    EXPECT_EQ(texts.GetText("price", 2500, "Ann"), "2,500 coins for Ann") << "There is no German text.";
+    EXPECT_EQ(texts.GetText("price", 2500, "Ann"), "2,500 coins for Ann");
     EXPECT_EQ(texts.GetText("price"), "{0:N0} coins for {1}") << "Without values, the placeholders stay.";
-    EXPECT_EQ(texts.GetText("none"), "none") << "There is no text in any language.";
+    EXPECT_EQ(texts.GetText("none"), "none");
     EXPECT_EQ(texts.GetText("unknown", 1, "x"), "unknown (1, x)") << "There is no such key.";
 }
 
 TEST_F(LocalizerTest, TextWithABrokenPlaceholderIsShownAndReportedOnce)
 {
-    AssetBundles::BundleResources resources(bundles, packed, kinds);
+    SetTexts({{.key = "broken", .english = "{0} of {1", .german = ""}});
     const Localizer texts(config, "en");
     EXPECT_EQ(texts.GetText("broken", 1, 2), "{0} of {1");
     EXPECT_EQ(texts.GetText("broken", 2, 2), "{0} of {1");
@@ -85,33 +111,41 @@ TEST_F(LocalizerTest, TextWithABrokenPlaceholderIsShownAndReportedOnce)
     EXPECT_EQ(TakeReport(), "") << "The second use is not reported again.";
 }
 
+TEST_F(LocalizerTest, StartsInEnglishIfTheLanguageIsBroken)
+{
+    SetTexts({{.key = "hello", .english = "Hello", .german = "Hallo"}});
+    WriteFile("fr", {}); // The French text is missing.
+    const Localizer texts(config, "fr");
+    EXPECT_NE(TakeReport().find("Number of keys"), std::string::npos);
+    EXPECT_EQ(texts.GetText("hello"), "Hello");
+}
+
 TEST_F(LocalizerTest, KeepsItsLanguageIfAnotherIsBroken)
 {
-    AssetBundles::BundleResources resources(bundles, packed, kinds);
-    Localizer texts(config, "fr");
-    EXPECT_NE(TakeReport().find("Number of keys"), std::string::npos) << "Most French texts are missing.";
-    EXPECT_EQ(texts.GetText("hello"), "Hello") << "The game starts in English.";
-
+    SetTexts({{.key = "hello", .english = "Hello", .german = "Hallo"}});
+    WriteFile("fr", {}); // The French text is missing.
+    Localizer texts(config, "en");
     int changes = 0;
     texts.OnLanguageChanged.Add([&] { changes++; });
+
     texts.ChangeLanguage("de");
     for (int i = 0; i < 2; i++)
         EXPECT_THROW(texts.ChangeLanguage("fr"), ArgumentOutOfRangeException);
     EXPECT_EQ(texts.GetText("hello"), "Hallo");
-    texts.ChangeLanguage("DE"); // no change
+    texts.ChangeLanguage("DE"); // This is already the language.
     EXPECT_EQ(changes, 1);
 }
 
 TEST_F(LocalizerTest, PreferencesReplaceTheLanguageOfTheDevice)
 {
+    SetTexts({{.key = "hello", .english = "Hello", .german = "Hallo"}});
     platform.preferences.Open("PlayerPrefs").Set("LocalizationManager.OverriddenLanguage", "de");
-    AssetBundles::BundleResources resources(bundles, packed, kinds);
-    EXPECT_EQ(Localizer(config, "en").Language(), "de");
+    EXPECT_EQ(Localizer(config, /*deviceLanguage=*/"en").Language(), "de");
 }
 
 TEST_F(LocalizerTest, UsesTextsThatWorkersHaveLoaded)
 {
-    AssetBundles::BundleResources resources(bundles, packed, kinds);
+    SetTexts({{.key = "hello", .english = "Hello", .german = "Hallo"}});
     const auto tables = LoadTablesAsync(config, "de");
     Wait(tables);
     Bundle("texts").clear(); // Now the files cannot be read again.
@@ -120,7 +154,7 @@ TEST_F(LocalizerTest, UsesTextsThatWorkersHaveLoaded)
 
 TEST_F(LocalizerTest, WorkersSkipAMissingLanguage)
 {
-    AssetBundles::BundleResources resources(bundles, packed, kinds);
+    SetTexts({{.key = "hello", .english = "Hello", .german = "Hallo"}});
     const auto tables = LoadTablesAsync(config, "es");
     Wait(tables);
     EXPECT_EQ(tables.Result().size(), 2u) << "The keys and the English texts are there, but no Spanish texts.";

@@ -92,6 +92,8 @@ void TestStage::StepFor(double seconds)
     frames.Step(seconds);
 }
 
+void TestStage::PassSeconds(double seconds) { Step(qRound(seconds * 60)); }
+
 void TestStage::Resize(QSize size)
 {
     if (size == stage.Window().size())

@@ -34,8 +34,9 @@ public:
         return static_cast<T&>(Load(text, T::staticMetaObject));
     }
 
-    void Step(int count = 1);     // Runs frames of 1/60 second. Handles waiting events before each frame.
-    void StepFor(double seconds); // Handles waiting events, then runs one frame of this length.
+    void Step(int count = 1);         // Runs frames of 1/60 second. Handles waiting events before each frame.
+    void StepFor(double seconds);     // Handles waiting events, then runs one frame of this length.
+    void PassSeconds(double seconds); // Runs frames of 1/60 second for this time.
 
     void Resize(QSize size);
     void SetDrawing(bool draws); // Without drawing, tests take half the time. Draw() still works.

@@ -28,9 +28,9 @@ struct SmallCatalogs : Config::Catalogs
 {
     Config::ArenaCatalogEntry empireArena = MakeEntry<Config::ArenaCatalogEntry>("EmpireArena");
     Config::ArenaCatalogEntry undeadArena = MakeEntry<Config::ArenaCatalogEntry>("UndeadArena");
-    Config::AvatarCatalogEntry avatars[4] = {MakeEntry<Config::AvatarCatalogEntry>("1"),
-        MakeEntry<Config::AvatarCatalogEntry>("2"), MakeEntry<Config::AvatarCatalogEntry>("3"),
-        MakeEntry<Config::AvatarCatalogEntry>("4")};
+    Config::AvatarCatalogEntry avatars[4] = {MakeEntry<Config::AvatarCatalogEntry>("EmpireAvatar1"),
+        MakeEntry<Config::AvatarCatalogEntry>("EmpireAvatar2"), MakeEntry<Config::AvatarCatalogEntry>("UndeadAvatar1"),
+        MakeEntry<Config::AvatarCatalogEntry>("UndeadAvatar2")};
     Config::LeagueCatalogEntry empire = MakeEntry<Config::LeagueCatalogEntry>("EmpireLeague");
     Config::LeagueCatalogEntry undead = MakeEntry<Config::LeagueCatalogEntry>("UndeadLeague");
     Config::LeaguesCatalog leagues;
@@ -41,8 +41,8 @@ struct SmallCatalogs : Config::Catalogs
     Config::UnlockableCatalogEntry rankedMode = MakeEntry<Config::UnlockableCatalogEntry>("ranked-mode");
     Config::UnlockableCatalogEntry guilds = MakeEntry<Config::UnlockableCatalogEntry>("guilds");
     Config::UnlockablesCatalog unlockables;
-    Config::OnboardingStepCatalogEntry first = MakeEntry<Config::OnboardingStepCatalogEntry>("first");
-    Config::OnboardingStepCatalogEntry second = MakeEntry<Config::OnboardingStepCatalogEntry>("second");
+    Config::OnboardingStepCatalogEntry empireStep = MakeEntry<Config::OnboardingStepCatalogEntry>("EmpireIntroduction");
+    Config::OnboardingStepCatalogEntry undeadStep = MakeEntry<Config::OnboardingStepCatalogEntry>("UndeadIntroduction");
     Config::OnboardingStepsCatalog steps;
 
     SmallCatalogs()
@@ -66,9 +66,9 @@ struct SmallCatalogs : Config::Catalogs
         unlockables.guilds = &guilds;
         UnlockablesCatalog = &unlockables;
 
-        first.unlockAtLeague = &empire;
-        second.unlockAtLeague = &undead;
-        steps.entries = {&first, &second};
+        empireStep.unlockAtLeague = &empire;
+        undeadStep.unlockAtLeague = &undead;
+        steps.entries = {&empireStep, &undeadStep};
         OnboardingStepsCatalog = &steps;
     }
 };
@@ -76,7 +76,8 @@ struct SmallCatalogs : Config::Catalogs
 // In these tests, the members of saved players have their full names. On a device, they have short keys.
 const JsonFormat FullNames{.enumTexts = true, .memberNames = true, .refuseUnknown = true};
 
-constexpr int FinishedPrologue = 90; // the saved number of the prologue's last step
+constexpr const char* OldestVersion = ""; // This version did not save its number.
+constexpr int FinishedPrologue = 90;      // the saved number of the prologue's last step
 
 struct UpgradeCase
 {
@@ -120,11 +121,12 @@ protected:
     }
 };
 
-// A player as saved by the oldest version, which did not save its number. Many upgrades have something to change.
-class OldestPlayerTest : public PlayerStorageUpgraderTest
+}
+
+// Many upgrades have something to change in this player. None of them may fail.
+TEST_F(PlayerStorageUpgraderTest, OldestPlayerBecomesAPlayerOfTheCurrentVersion)
 {
-protected:
-    const Ref<PlayerUserDocument> player = Upgraded("", "2.0.1", R"({
+    const auto player = Upgraded(OldestVersion, "2.0.1", R"({
         "User": {"Name": "Ann", "FlagShortCode": "DE"},
         "Army": {
             "Champions": [{"Id": "Knight", "Level": 10, "X": 3, "Y": 5}],
@@ -154,44 +156,67 @@ protected:
         "TournamentType": "Classic",
         "TutorialStep": 5
     })");
-};
-
-}
-
-TEST_F(OldestPlayerTest, BecomesAPlayerOfTheCurrentVersion)
-{
     EXPECT_EQ(player->LastAppVersion, "2.0.1");
     EXPECT_EQ(player->User->Name, "Ann");
     EXPECT_EQ(player->Army->Champions[0]->Position->Y, 5);
 }
 
-TEST_F(OldestPlayerTest, ChampionLevelsGetNewNumbers)
+TEST_F(PlayerStorageUpgraderTest, ChampionLevelsGetNewNumbers)
 {
+    const auto player = Upgraded(OldestVersion, "2.0.1", R"({
+        "Army": {"Champions": [{"Id": "Knight", "Level": 10}], "Hero": {"Id": "EmpireHero", "Level": 10}},
+        "UnlockedChampionLevels": {"Knight": {"Level": 15}}
+    })");
     EXPECT_EQ(player->Army->Champions[0]->Level, 14) << "Level 10 became level 14.";
     EXPECT_EQ(player->UnlockedChampionLevels.At("Knight")->Level, 50) << "Level 15 became level 50.";
     EXPECT_EQ(player->Army->Hero->Level, 10) << "The levels of heroes stay the same.";
 }
 
-TEST_F(OldestPlayerTest, DailyDealsKeepTheirPricesAndRewards)
+TEST_F(PlayerStorageUpgraderTest, DailyDealsKeepTheirPricesAndRewards)
 {
-    EXPECT_EQ(player->DailyDeals[0]->Price->Amount, 50);
-    EXPECT_EQ(As<ChampionDailyDealDocument>(player->DailyDeals[0])->Reward->Id, "KnightCards");
+    const auto player = Upgraded(OldestVersion, "2.0.1", R"({"DailyDeals": [{
+        "$type": "ChampionDailyDealDocument",
+        "PriceCurrencyId": "SoftCurrency", "PriceAmount": 50,
+        "RewardCurrencyId": "KnightCards", "RewardAmount": 7
+    }]})");
+    const auto& deal = *As<ChampionDailyDealDocument>(player->DailyDeals[0]);
+    EXPECT_EQ(deal.Price->Id, "SoftCurrency");
+    EXPECT_EQ(deal.Price->Amount, 50);
+    EXPECT_EQ(deal.Reward->Id, "KnightCards");
+    EXPECT_EQ(deal.Reward->Amount, 7);
 }
 
-TEST_F(OldestPlayerTest, StatisticsCountForTheClassicTournament)
+TEST_F(PlayerStorageUpgraderTest, StatisticsCountForTheCurrentTournamentType)
 {
+    const auto player = Upgraded(OldestVersion, "2.0.1", R"({
+        "TournamentType": "Classic",
+        "NumberOfTournamentsPlayed": 12,
+        "Matchmaking": {"TournamentStatistics": {"1": {"TournamentPlacement": 3}}}
+    })");
     EXPECT_EQ(player->Statistics->GlobalStatistics->TournamentsPlayed, 12);
     EXPECT_EQ(player->Statistics->GameModeStatistics.At("classic")->GeneralStatistics->TournamentsPlayed, 12);
-    EXPECT_EQ(player->Matchmaking->MatchmakingTournamentStatistics.At("classic")->TournamentStatistics.size(), 1u);
+
+    const auto& classic = player->Matchmaking->MatchmakingTournamentStatistics.At("classic")->TournamentStatistics;
+    ASSERT_EQ(classic.size(), 1u);
+    EXPECT_EQ(classic.At(1)->TournamentPlacement, 3);
 }
 
-TEST_F(OldestPlayerTest, SeenArtifactsCountAsClaimedOnce)
+TEST_F(PlayerStorageUpgraderTest, SeenArtifactsCountAsClaimedOnce)
 {
+    const auto player = Upgraded(OldestVersion, "2.0.1", R"({"SeenArtifacts": ["Sword"]})");
     EXPECT_EQ(player->Statistics->ArtifactStatistics.At("Sword")->ClaimedCount, 1);
 }
 
-TEST_F(OldestPlayerTest, TournamentContinues)
+TEST_F(PlayerStorageUpgraderTest, TournamentOfTheOldestVersionContinues)
 {
+    const auto player = Upgraded(OldestVersion, "2.0.1", R"({
+        "LeagueDocument": {"ActiveLeagueId": "UndeadLeague"},
+        "TournamentType": "Classic",
+        "CurrentTournament": {
+            "Battles": [{"HeroUsedId": "EmpireHero"}],
+            "Opponents": [{"Battles": [{"Army": {"Champions": [{"Id": "Ranger", "X": 1}]}}]}]
+        }
+    })");
     ASSERT_EQ(player->Tournaments.size(), 1u);
     const TournamentDocument& tournament = *player->Tournaments[0];
     EXPECT_EQ(tournament.Parameters->TournamentTypeId, "classic");
@@ -200,19 +225,27 @@ TEST_F(OldestPlayerTest, TournamentContinues)
     EXPECT_EQ(tournament.Opponents[0]->Battles[0]->Army->Champions[0]->Position->X, 1);
 }
 
-TEST_F(OldestPlayerTest, AvatarsOfAllUnlockedLeaguesAreUnlocked)
+TEST_F(PlayerStorageUpgraderTest, AvatarsOfAllUnlockedLeaguesAreUnlocked)
 {
-    std::string avatars;
-    for (const auto& avatar : player->UnlockedAvatars)
-        avatars += avatar->Id + (avatar->IsEquipped ? " equipped " : avatar->IsNew ? " new " : " ");
-    EXPECT_EQ(avatars, "1 equipped 2 new 3 new 4 new ") << "Each of the two leagues has two avatars.";
+    ExpectUpgrades(OldestVersion, "2.0.1",
+        {{"Both leagues have two avatars. The player uses the first of them.",
+            R"({"LeagueDocument": {"UnlockedLeagues": ["EmpireLeague", "UndeadLeague"]}})",
+            R"({"UnlockedAvatars": [
+                {"Id": "EmpireAvatar1", "IsEquipped": true},
+                {"Id": "EmpireAvatar2", "IsNew": true},
+                {"Id": "UndeadAvatar1", "IsNew": true},
+                {"Id": "UndeadAvatar2", "IsNew": true}]})"}});
 }
 
-TEST_F(OldestPlayerTest, ArmyBecomesTheFirstOfThreeDecks)
+TEST_F(PlayerStorageUpgraderTest, ArmyBecomesTheFirstOfThreeDecks)
 {
+    const auto player = Upgraded(OldestVersion, "2.0.1", R"({"Army": {
+        "Champions": [{"Id": "Knight", "Level": 10}],
+        "Hero": {"Id": "EmpireHero", "Level": 10}
+    }})");
     const ArmyDeckDocument& deck = *player->ArmyDecksRepository->ArmyDecks.At(player->ArmyDecksRepository->SelectedId);
     ASSERT_EQ(deck.Decks.size(), 3u);
-    EXPECT_EQ(deck.Decks[0]->Champions[0]->Level, 14) << "The first deck has the Knight, who now has level 14.";
+    EXPECT_EQ(deck.Decks[0]->Champions[0]->Level, 14) << "The Knight is in the first deck. Level 10 became level 14.";
     EXPECT_EQ(deck.Decks[2]->Hero->Id, "EmpireHero") << "All decks have the same hero.";
 
     deck.Decks[0]->Hero->Level = 1;
@@ -220,29 +253,38 @@ TEST_F(OldestPlayerTest, ArmyBecomesTheFirstOfThreeDecks)
     EXPECT_EQ(player->Army->Hero->Level, 10) << "The army has its own copy of the hero.";
 }
 
-TEST_F(OldestPlayerTest, PrestigePointsStayBelowTheLeaguesEnd)
+TEST_F(PlayerStorageUpgraderTest, OldLeaguesLimitThePrestigePoints)
 {
+    const auto player = Upgraded(OldestVersion, "2.0.1", R"({
+        "LeagueDocument": {"ActiveLeagueId": "UndeadLeague"},
+        "Currencies": {"PrestigePointsCurrency": {"Balance": 900}}
+    })");
     EXPECT_EQ(player->Currencies.At("PrestigePointsCurrency")->Balance, 248)
-        << "In old versions, the Undead league ended at 249 points.";
+        << "In old versions, the Undead league ended at 249 points. The player stays below this end.";
 }
 
-TEST_F(OldestPlayerTest, UnlockedPartsOfTheGameStayUnlocked)
+TEST_F(PlayerStorageUpgraderTest, UnlockedPartsOfTheGameStayUnlocked)
 {
-    EXPECT_EQ(WriteJson(player->UnlockedUnlockablesIdList), R"(["ranked-mode","rotational-slot-1","guilds"])")
-        << "Guilds are new. The saved 900 prestige points are enough for them.";
+    ExpectUpgrades(OldestVersion, "2.0.1",
+        {{"Guilds are new. They need 800 prestige points, and the player had 900 before the league limited them.",
+            R"({"GameModesData": {"HasUserSeenRankUnlock": true, "RotationalSlotsUnlocked": 1},
+                "LeagueDocument": {"ActiveLeagueId": "UndeadLeague"},
+                "Currencies": {"PrestigePointsCurrency": {"Balance": 900}}})",
+            R"({"UnlockedUnlockablesIdList": ["ranked-mode", "rotational-slot-1", "guilds"]})"}});
 }
 
-TEST_F(OldestPlayerTest, SkipsThePrologueAndItsIntroductions)
+TEST_F(PlayerStorageUpgraderTest, OldPlayersSkipThePrologueAndItsIntroductions)
 {
-    const auto expected = ReadJson<OnboardingDocument>(R"({
-        "PrologueStage": 7,
-        "CurrentPrologueStep": 90,
-        "DoneOnboardingSteps": ["first", "second"],
-        "UnlockedArmySize": 4,
-        "HasSeenUnlockedPvp": true
-    })",
-        FullNames);
-    EXPECT_EQ(WriteJson(player->Onboarding, FullNames), WriteJson(expected, FullNames));
+    // The prologue has 7 stages, and its last step has the number 90. After the prologue, armies have 4 champions.
+    ExpectUpgrades(OldestVersion, "2.0.1",
+        {{"The player has finished the old tutorial and has two leagues, each with an introduction.",
+            R"({"TutorialStep": 5, "LeagueDocument": {"UnlockedLeagues": ["EmpireLeague", "UndeadLeague"]}})",
+            R"({"Onboarding": {
+                "PrologueStage": 7,
+                "CurrentPrologueStep": 90,
+                "DoneOnboardingSteps": ["EmpireIntroduction", "UndeadIntroduction"],
+                "UnlockedArmySize": 4,
+                "HasSeenUnlockedPvp": true}})"}});
 }
 
 // If a key changes, the game can no longer read the players that older versions have saved.
@@ -323,36 +365,45 @@ TEST_F(PlayerStorageUpgraderTest, ShortKeysOfSavedPlayersStayTheSame)
 TEST_F(PlayerStorageUpgraderTest, TournamentTypesBecomeTexts)
 {
     ExpectUpgrades("1.1.20", "1.1.50",
-        {{"a gauntlet with one opponent", R"({"TournamentType": "GauntletSingleOpponent"})",
-            R"({"TournamentTypeId": "gauntletSingleOpponent"})"}});
+        {
+            {"classic", R"({"TournamentType": "Classic"})", R"({"TournamentTypeId": "classic"})"},
+            {"gauntlet", R"({"TournamentType": "Gauntlet"})", R"({"TournamentTypeId": "gauntlet"})"},
+            {"gauntlet with one opponent", R"({"TournamentType": "GauntletSingleOpponent"})",
+                R"({"TournamentTypeId": "gauntletSingleOpponent"})"},
+        });
 }
 
-TEST_F(PlayerStorageUpgraderTest, ListOfUnlockablesMayBeEmpty)
+TEST_F(PlayerStorageUpgraderTest, PlayerWithoutUnlockablesGetsAnEmptyList)
 {
     ExpectUpgrades("1.1.50", "1.1.60",
         {{"nothing was unlocked", R"({"GameModesData": {}})", R"({"UnlockedUnlockablesIdList": []})"}});
 }
 
-TEST_F(PlayerStorageUpgraderTest, TournamentsAndEventsGetTheArenaOfTheLeague)
+TEST_F(PlayerStorageUpgraderTest, TournamentGetsTheArenaOfTheLeague)
 {
     ExpectUpgrades("1.1.65", "1.1.70",
         {
-            {"a tournament, and the league's id of the backend",
+            {"The saved id may be the league's id on the server.",
                 R"({"LeagueDocument": {"ActiveLeagueId": "undead-league"}, "CurrentTournament": {"Parameters": {}}})",
                 R"({"CurrentTournament": {"Parameters": {"ArenaId": "UndeadArena"}}})"},
-            {"an unknown league has no arena",
+            {"An unknown league has no arena.",
                 R"({"LeagueDocument": {"ActiveLeagueId": "unknown"}, "CurrentTournament": {"Parameters": {}}})",
                 R"({"CurrentTournament": {"Parameters": {}}})"},
-            {"an event, which also gets a reward of 100 tokens",
-                R"({"LeagueDocument": {"ActiveLeagueId": "EmpireLeague"},
-                    "Events": {"Events": [{"TournamentParameters": {}}]}})",
-                R"({"Events": {"Events": [{"TournamentParameters": {"ArenaId": "EmpireArena"},
-                                           "AmountOfTokenReward": 100}]}})"},
         });
 }
 
+TEST_F(PlayerStorageUpgraderTest, EventsGetTheArenaOfTheLeagueAndAReward)
+{
+    ExpectUpgrades("1.1.65", "1.1.70",
+        {{"Each event gives 100 tokens.",
+            R"({"LeagueDocument": {"ActiveLeagueId": "EmpireLeague"},
+                "Events": {"Events": [{"TournamentParameters": {}}]}})",
+            R"({"Events": {"Events": [{"TournamentParameters": {"ArenaId": "EmpireArena"},
+                                       "AmountOfTokenReward": 100}]}})"}});
+}
+
 // After the hero's death, old versions counted one battle and one round too many.
-TEST_F(PlayerStorageUpgraderTest, DeathOfTheHeroEndsTheTournament)
+TEST_F(PlayerStorageUpgraderTest, BattleNumberIsCorrectedAfterTheHerosDeath)
 {
     ExpectUpgrades("1.1.70", "1.1.71",
         {
@@ -384,13 +435,14 @@ TEST_F(PlayerStorageUpgraderTest, EventInProgressGetsItsOwnDecks)
 {
     ExpectUpgrades("1.1.71", "1.1.75",
         {
-            {"the player's decks are kept for the time after the event",
+            {"The event begins with the player's decks. A copy is kept for the time after the event.",
                 R"({"Events": {"EventInProgress": "race"}, "ArmyDecks": {"SelectedDeckIndex": 1}})",
                 R"({"Events": {"EventInProgress": "race", "LastEventInProgress": "race",
-                               "BenchedArmyDeck": {"SelectedDeckIndex": 1}}})"},
-            {"an id of spaces means that there is no event",
-                R"({"Events": {"EventInProgress": "   "}, "ArmyDecks": {}})",
-                R"({"Events": {"EventInProgress": "   "}})"},
+                               "BenchedArmyDeck": {"SelectedDeckIndex": 1}},
+                    "ArmyDecks": {"SelectedDeckIndex": 1}})"},
+            {"an id of spaces means that there is no event, so nothing changes",
+                R"({"Events": {"EventInProgress": "   "}, "ArmyDecks": {"SelectedDeckIndex": 1}})",
+                R"({"Events": {"EventInProgress": "   "}, "ArmyDecks": {"SelectedDeckIndex": 1}})"},
         });
 }
 
@@ -430,6 +482,7 @@ TEST_F(PlayerStorageUpgraderTest, EventsUnlockableBecomesThreeUnlockables)
 
 TEST_F(PlayerStorageUpgraderTest, EventsLastFromOneDailyResetToTheNext)
 {
+    // Despite its name, LastDailyRewardResetTime is the time of the next reset.
     ExpectUpgrades("1.1.75", "1.3.0",
         {{"daily events and limited-time modes",
             R"({"LastDailyRewardResetTime": "2021-01-02T00:00:00Z", "Events": {
@@ -475,11 +528,19 @@ TEST_F(PlayerStorageUpgraderTest, ArmyWithoutHeroGetsTheBestHero)
 TEST_F(PlayerStorageUpgraderTest, EventsKeepTheirArenaOnlyWithOpponents)
 {
     ExpectUpgrades("1.3.1", "1.3.4",
-        {{"the opponents already stand on the board of the arena",
-            R"({"Events": {"Events": [{"TournamentParameters": {"ArenaId": "Forest"}},
-                                      {"TournamentParameters": {"ArenaId": "Forest"}, "Opponents": []}]}})",
-            R"({"Events": {"Events": [{"TournamentParameters": {}},
-                                      {"TournamentParameters": {"ArenaId": "Forest"}, "Opponents": []}]}})"}});
+        {
+            {"no opponents yet: the arena is chosen when the event starts",
+                R"({"Events": {"Events": [{"TournamentParameters": {"ArenaId": "Forest"}}]}})",
+                R"({"Events": {"Events": [{"TournamentParameters": {}}]}})"},
+            {"the opponents already stand on the board of the arena",
+                R"({"Events": {"Events": [{"TournamentParameters": {"ArenaId": "Forest"},
+                                           "Opponents": [{"Id": "Bot"}]}]}})",
+                R"({"Events": {"Events": [{"TournamentParameters": {"ArenaId": "Forest"},
+                                           "Opponents": [{"Id": "Bot"}]}]}})"},
+            {"an empty list also counts as opponents",
+                R"({"Events": {"Events": [{"TournamentParameters": {"ArenaId": "Forest"}, "Opponents": []}]}})",
+                R"({"Events": {"Events": [{"TournamentParameters": {"ArenaId": "Forest"}, "Opponents": []}]}})"},
+        });
 }
 
 TEST_F(PlayerStorageUpgraderTest, VaultTransactionsAreSummedUp)
@@ -497,7 +558,7 @@ TEST_F(PlayerStorageUpgraderTest, VaultTransactionsAreSummedUp)
         R"("PremiumCurrency":{"SpentAmount":0,"GainedAmount":0},)"
         R"("Heroes":{"SpentAmount":0,"GainedAmount":0},)"
         R"("Champions":{"SpentAmount":0,"GainedAmount":2147483647}})")
-        << "A sum stops at the largest number.";
+        << "The KnightCards stop at the largest number. The unknown currency belongs to no sum.";
     EXPECT_EQ(WriteJson(player->Vault->TransactionQueue, FullNames),
         WriteJson(ReadJson<PlayerUserDocument>(saved, FullNames)->Vault->TransactionQueue, FullNames))
         << "The saved transactions stay.";
@@ -531,22 +592,33 @@ TEST_F(PlayerStorageUpgraderTest, PrestigePointsStayBelowTheLeaguesEnd)
 {
     ExpectUpgrades("1.4.3", "1.5.0",
         {
-            {"The balance is limited. It still is the credit minus the debit. From 800 points on, guilds are unlocked.",
+            {"The balance is limited to 999. It still is the credit minus the debit.",
                 R"({"LeagueDocument": {"LeagueEndPrestigePoints": 1000}, "Currencies": {"PrestigePointsCurrency":
                         {"Balance": 1000, "CumulativeCredit": 1200, "CumulativeDebit": 200}}})",
                 R"({"Currencies": {"PrestigePointsCurrency":
-                        {"Balance": 999, "CumulativeCredit": 999, "CumulativeDebit": 0}},
-                    "UnlockedUnlockablesIdList": ["guilds"]})"},
+                        {"Balance": 999, "CumulativeCredit": 999, "CumulativeDebit": 0}}})"},
             {"a league without an end",
                 R"({"LeagueDocument": {}, "Currencies": {"PrestigePointsCurrency": {"Balance": 7}}})",
                 R"({"Currencies": {"PrestigePointsCurrency": {"Balance": 7}}})"},
         });
 }
 
+TEST_F(PlayerStorageUpgraderTest, GuildsNeed800PrestigePoints)
+{
+    ExpectUpgrades("1.4.3", "1.5.0",
+        {
+            {"enough", R"({"Currencies": {"PrestigePointsCurrency": {"Balance": 800}}})",
+                R"({"UnlockedUnlockablesIdList": ["guilds"]})"},
+            {"not enough",
+                R"({"Currencies": {"PrestigePointsCurrency": {"Balance": 799}}, "UnlockedUnlockablesIdList": []})",
+                R"({"UnlockedUnlockablesIdList": []})"},
+        });
+}
+
 TEST_F(PlayerStorageUpgraderTest, GuildDeckLosesCharactersThatThePlayerLacks)
 {
     ExpectUpgrades("1.5.0", "1.5.1",
-        {{"The hero of the selected main deck replaces the missing hero. A champion of level 0 is not unlocked yet.",
+        {{"The hero of the selected main deck replaces the missing hero, at the same level. Level 0 means locked.",
             R"({"UnlockedHeroLevels": {"OwnHero": {"Level": 1}},
                 "UnlockedChampionLevels": {"OwnChampion": {"Level": 1}, "LockedChampion": {"Level": 0}},
                 "ArmyDecksRepository": {"SelectedId": "guild", "ArmyDecks": {
@@ -600,10 +672,12 @@ TEST_F(PlayerStorageUpgraderTest, OnlyNewPlayersStartThePrologue)
     for (const char* hasPlayed : {R"({"User": {"Name": "Ann"}, "Tutorial": {"DoneTutorialSteps": 5}})",
              R"({"User": {"Name": "Ann"}, "Statistics": {"GlobalStatistics": {"TournamentsPlayed": 1}}})"})
     {
+        SCOPED_TRACE(hasPlayed);
         const auto player = Upgraded("1.5.10", "2.0.0", hasPlayed);
-        EXPECT_EQ(player->User->Name, "Ann") << hasPlayed;
-        EXPECT_EQ(player->Onboarding->CurrentPrologueStep, FinishedPrologue) << hasPlayed;
-        EXPECT_EQ(player->Tutorial->StartingHero, "EmpireHero") << hasPlayed;
+        EXPECT_EQ(player->User->Name, "Ann");
+        EXPECT_EQ(player->Onboarding->CurrentPrologueStep, FinishedPrologue);
+        EXPECT_EQ(player->Tutorial->StartingHero, "EmpireHero")
+            << "New players choose a hero in the prologue. All others get this hero.";
     }
 }
 
@@ -616,13 +690,14 @@ TEST_F(PlayerStorageUpgraderTest, AppUsageMovesFromThePreferencesToThePlayer)
 
     EXPECT_EQ(player->AppUsage->LastActiveDay, yesterday);
     EXPECT_EQ(player->AppUsage->ActiveDaysSinceInstall, 9);
-    EXPECT_EQ(player->AppUsage->ActiveDaysSinceRestore, 9);
+    EXPECT_EQ(player->AppUsage->ActiveDaysSinceRestore, 9)
+        << "Old versions did not save this number, so the days since the installation count.";
     EXPECT_EQ(player->AppUsage->AppInstallationDateTime, DateTime()) << "The preferences do not contain this date.";
 }
 
 TEST_F(PlayerStorageUpgraderTest, UpgradeStopsAtTheVersionOfTheApp)
 {
-    const auto player = Upgraded("", "1.5.5", R"({"User": {"Name": "Ann"}, "TutorialStep": 1})");
+    const auto player = Upgraded(OldestVersion, "1.5.5", R"({"User": {"Name": "Ann"}, "TutorialStep": 1})");
     EXPECT_EQ(player->LastAppVersion, "1.5.5");
     EXPECT_EQ(player->Onboarding, nullptr) << "The prologue came with version 2.0.0.";
 
@@ -632,8 +707,8 @@ TEST_F(PlayerStorageUpgraderTest, UpgradeStopsAtTheVersionOfTheApp)
 
 TEST_F(PlayerStorageUpgraderTest, SecondUpgradeChangesNothing)
 {
-    const auto player = Upgraded(
-        "", "2.0.0", R"({"User": {"Name": "Ann"}, "TutorialStep": 1, "Events": {"Events": [{"State": "Active"}]}})");
+    const auto player = Upgraded(OldestVersion, "2.0.0",
+        R"({"User": {"Name": "Ann"}, "TutorialStep": 1, "Events": {"Events": [{"State": "Active"}]}})");
     const auto upgradedAgain = Clone(player);
     Upgrade(*upgradedAgain, "2.0.0");
     EXPECT_TRUE(AreEqual(upgradedAgain.Get(), player.Get()));
@@ -641,7 +716,7 @@ TEST_F(PlayerStorageUpgraderTest, SecondUpgradeChangesNothing)
 
 TEST_F(PlayerStorageUpgraderTest, OlderAppRefusesThePlayer)
 {
-    const auto player = Upgraded("", "2.0.0", R"({"User": {"Name": "Ann"}, "TutorialStep": 1})");
+    const auto player = Upgraded(OldestVersion, "2.0.0", R"({"User": {"Name": "Ann"}, "TutorialStep": 1})");
     const auto before = Clone(player);
     try
     {
@@ -657,7 +732,7 @@ TEST_F(PlayerStorageUpgraderTest, OlderAppRefusesThePlayer)
 
 TEST_F(PlayerStorageUpgraderTest, AnyMemberMayBeMissing)
 {
-    for (const char* savedVersion : {"", "1.0.3", "1.1.40", "1.5.9"})
+    for (const char* savedVersion : {OldestVersion, "1.0.3", "1.1.40", "1.5.9"})
         EXPECT_EQ(Upgraded(savedVersion, "2.0.0", "{}")->LastAppVersion, "2.0.0") << savedVersion;
 }
 

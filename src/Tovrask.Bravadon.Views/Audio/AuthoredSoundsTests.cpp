@@ -8,34 +8,57 @@
 namespace Tovrask::Bravadon::Views
 {
 
-using AuthoredSoundsTest = ViewTest;
-
-TEST_F(AuthoredSoundsTest, SoundsAreAudibleAndOnlyMusicAndWeatherRepeat)
+namespace
 {
-    constexpr int LongestEffect = 5 * 60; // frames
-    test.Step();
-    std::vector<float> frame(2 * Host::AudioMixer::SampleRate / 60);
-    for (const auto& asset : resources.Catalog().assets)
+
+struct AuthoredSoundsTest : ViewTest
+{
+    // Lets the sounds play for this time. Returns the loudest sample.
+    float ListenFor(double seconds)
     {
-        if (!asset.guid.starts_with("audio/"))
-            continue;
-        const auto& data = loaders.Load<Audio::AudioEventData>(AssetReference(asset.guid));
-        Random::SetSeed(1); // Some sounds have a random volume. With a fixed seed, it is the same in each run.
-        const auto object = Audio::AudioManager::AcquireInstance(&data);
-        object->SetVolume(1); // Otherwise, the event's own volume would be applied twice.
-        object->Play();
         float loudest = 0;
-        for (int i = 0; i < LongestEffect; ++i)
+        std::vector<float> frame(2 * Host::AudioMixer::SampleRate / 60);
+        for (int frames = qRound(seconds * 60); frames > 0; --frames)
         {
             test.platform.audio.Mix(frame);
             Audio::AudioManager::Update();
             loudest = std::max(loudest, *std::ranges::max_element(frame));
         }
-        EXPECT_GT(loudest, 0.02f) << asset.guid << " is too quiet.";
-        const bool repeats = data.SourceData.MixerGroup == "Music" || asset.guid.starts_with("audio/weather/");
-        EXPECT_EQ(object->IsPlaying(), repeats) << asset.guid << ", after five seconds";
-        Audio::AudioManager::ReleaseInstance(object, true);
+        return loudest;
     }
+
+    // Returns the largest step between two neighbouring samples of a channel. The samples of the channels alternate.
+    static int LargestStep(std::span<const int16_t> samples, size_t channels)
+    {
+        int largest = 0;
+        for (size_t i = channels; i < samples.size(); ++i)
+            largest = std::max(largest, std::abs(samples[i] - samples[i - channels]));
+        return largest;
+    }
+};
+
+}
+
+TEST_F(AuthoredSoundsTest, SoundsAreAudibleAndOnlyMusicAndWeatherRepeat)
+{
+    int sounds = 0;
+    for (const auto& asset : resources.Catalog().assets)
+    {
+        if (!asset.guid.starts_with("audio/"))
+            continue;
+        ++sounds;
+        const auto& data = loaders.Load<Audio::AudioEventData>(AssetReference(asset.guid));
+        Random::SetSeed(1); // Some sounds have a random volume. With a fixed seed, it is the same in each run.
+        const auto object = Audio::AudioManager::AcquireInstance(&data);
+        object->SetVolume(1); // Otherwise, the event's own volume would be applied twice.
+        object->Play();
+        EXPECT_GT(ListenFor(5), 0.02f) << asset.guid << " is too quiet.";
+
+        const bool repeats = data.SourceData.MixerGroup == "Music" || asset.guid.starts_with("audio/weather/");
+        EXPECT_EQ(object->IsPlaying(), repeats) << asset.guid << ", after five seconds. No effect is longer.";
+        Audio::AudioManager::ReleaseInstance(object, /*stopImmediately=*/true);
+    }
+    EXPECT_GT(sounds, 0);
 }
 
 TEST_F(AuthoredSoundsTest, MusicMayStartInTheMiddle)
@@ -62,13 +85,13 @@ TEST_F(AuthoredSoundsTest, MusicRepeatsWithoutAClick)
         const auto samples = clip.Decode(clip.FrameCount() - twoSeconds, 2 * twoSeconds);
         const auto end = samples.last(static_cast<size_t>(twoSeconds) * channels);
 
-        int largestStep = 0; // between neighbouring samples of a channel
-        for (size_t i = channels; i < end.size(); ++i)
-            largestStep = std::max(largestStep, std::abs(end[i] - end[i - channels]));
+        // A large step from the last sample to the first sample is a click. The song's own steps show what is large.
+        const int largestStep = LargestStep(end, channels);
         for (size_t channel = 0; channel < channels; ++channel)
         {
-            const int stepToFirstSample = std::abs(samples[channel] - end[end.size() - channels + channel]);
-            EXPECT_LT(stepToFirstSample, largestStep / 4) << asset.guid;
+            const int firstSample = samples[channel];
+            const int lastSample = end[end.size() - channels + channel];
+            EXPECT_LT(std::abs(firstSample - lastSample), largestStep / 4) << asset.guid;
         }
     }
     EXPECT_GT(songs, 0);

@@ -15,12 +15,12 @@ constexpr float Audible = 0.02f;
 
 struct TimelineSoundsTest : ViewTest
 {
-    // Returns the loudest sample of the next frames.
-    float Listen(int frames)
+    // Lets this time pass. Returns the loudest sample.
+    float ListenFor(double seconds)
     {
         float loudest = 0;
         std::vector<float> samples(2 * Host::AudioMixer::SampleRate / 60);
-        for (; frames > 0; --frames)
+        for (int frames = qRound(seconds * 60); frames > 0; --frames)
         {
             test.Step();
             test.platform.audio.Mix(samples);
@@ -30,34 +30,47 @@ struct TimelineSoundsTest : ViewTest
         return loudest;
     }
 
-    // The clip starts after half a second.
+    // Loads a timeline of three seconds with one sound.
     Host::Director& LoadTimeline(const std::string& clip)
     {
         return test.Load<Host::Director>(
             ("import Host.Qt\nimport Tovrask.Bravadon.Timeline\n"
              "Director { asset: Timeline { duration: 3; PlayAudioEventTrack { "
-             "PlayAudioEventClip { start: 0.5; " +
+             "PlayAudioEventClip { " +
                 clip + "} } } }")
                 .c_str());
     }
+
+    // Shows an event on the champion. Returns the loudest sample.
+    template<class Event>
+    float ListenTo(ChampionWorldViewBase& champion)
+    {
+        ListenFor(2); // until earlier sounds have ended
+        EXPECT_LT(ListenFor(0.2), Silence);
+        Show<Event>(champion);
+        return ListenFor(0.5);
+    }
 };
+
+}
 
 TEST_F(TimelineSoundsTest, SoundStartsWithItsClip)
 {
-    Host::Director& strike = LoadTimeline("duration: 0.01; eventData: 'audio/battle/Strike'");
+    Host::Director& strike = LoadTimeline("start: 0.5; duration: 0.01; eventData: 'audio/battle/Strike'");
     strike.PlayFromStart();
-    EXPECT_LT(Listen(29), Silence) << "The clip starts with frame 30.";
-    EXPECT_GT(Listen(10), Audible) << "A clip that is shorter than a frame also has its sound.";
+    EXPECT_LT(ListenFor(0.48), Silence) << "The clip has not started yet.";
+    EXPECT_GT(ListenFor(0.2), Audible) << "A clip that is shorter than a frame also has its sound.";
 }
 
 TEST_F(TimelineSoundsTest, SoundMayEndWithItsClip)
 {
-    Host::Director& music =
-        LoadTimeline("duration: 1; eventData: 'audio/music/Calm'; isTrigger: false; stopWithTimeline: true");
+    // This music would repeat without an end.
+    Host::Director& music = LoadTimeline(
+        "start: 0.5; duration: 1; eventData: 'audio/music/Calm'; isTrigger: false; stopWithTimeline: true");
     music.PlayFromStart();
-    EXPECT_GT(Listen(80), Silence) << "The clip lasts from frame 30 to frame 90.";
-    Listen(300);
-    EXPECT_LT(Listen(10), Silence);
+    EXPECT_GT(ListenFor(1.3), Silence) << "The clip has started at 0.5 seconds. The music still fades in.";
+    ListenFor(5); // The music fades out.
+    EXPECT_LT(ListenFor(0.2), Silence);
 }
 
 TEST_F(TimelineSoundsTest, SkippedSoundsAreNotPlayed)
@@ -86,12 +99,12 @@ TEST_F(TimelineSoundsTest, SkippedSoundsAreNotPlayed)
         })");
     auto& outer = *scene.findChild<Host::Director*>("outer");
     outer.PlayFromStart();
-    Listen(10);
+    ListenFor(0.2);
     outer.SetTime(3);
-    EXPECT_LT(Listen(20), Silence) << "The sound at 0.5 seconds was skipped.";
+    EXPECT_LT(ListenFor(0.3), Silence) << "The sound at 0.5 seconds was skipped.";
 
     outer.PlayFromStart();
-    EXPECT_GT(Listen(60), Audible) << "Without a jump, the sound is played.";
+    EXPECT_GT(ListenFor(1), Audible) << "Without a jump, the sound is played.";
 }
 
 TEST_F(TimelineSoundsTest, SoundRepeatsWhenItsTimelineRepeats)
@@ -107,34 +120,23 @@ TEST_F(TimelineSoundsTest, SoundRepeatsWhenItsTimelineRepeats)
     director.PlayFromStart();
     for (const char* turn : {"first", "second"})
     {
-        EXPECT_GT(Listen(30), Audible) << turn;
-        EXPECT_LT(Listen(20), Silence) << turn;
-        Listen(10);
+        EXPECT_GT(ListenFor(0.5), Audible) << "at the start of the " << turn << " turn";
+        EXPECT_LT(ListenFor(0.3), Silence) << "after the sound of the " << turn << " turn";
+        ListenFor(0.2); // until the end of the turn
     }
 
-    Listen(30);
+    ListenFor(0.5);
     director.PlayFromStart();
-    EXPECT_GT(Listen(10), Audible) << "The timeline started again in the middle of the clip.";
+    EXPECT_GT(ListenFor(0.2), Audible) << "The timeline started again in the middle of the clip.";
 }
 
 TEST_F(TimelineSoundsTest, HealingExplosionAndResurrectionAreAudible)
 {
     auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
     champion.SetCharacter("EmpireKnight");
-    const std::pair<const char*, std::function<void()>> cases[] = {
-        {"healing", [&] { Show<ChampionHealedFxData>(champion); }},
-        {"explosion", [&] { Show<ChampionExplodedFxData>(champion); }},
-        {"resurrection", [&] { Show<ChampionResurrectFxData>(champion); }},
-    };
-    for (const auto& [name, show] : cases)
-    {
-        Listen(120);
-        EXPECT_LT(Listen(10), Silence) << "before the " << name;
-        show();
-        EXPECT_GT(Listen(30), Audible) << name;
-    }
-}
-
+    EXPECT_GT(ListenTo<ChampionHealedFxData>(champion), Audible);
+    EXPECT_GT(ListenTo<ChampionExplodedFxData>(champion), Audible);
+    EXPECT_GT(ListenTo<ChampionResurrectFxData>(champion), Audible);
 }
 
 }

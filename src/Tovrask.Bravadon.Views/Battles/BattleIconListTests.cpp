@@ -10,36 +10,41 @@ namespace
 struct BattleIconListTest : ViewTest
 {
     BattleIconListUiView& list = Create<BattleIconListUiView>(AssetReference("views/Battles/BattleIconList"));
-    std::vector<BattleIcon*> icons;
+    const BattleIcon& sword = AddIcon("Sword");
+    const BattleIcon& shield = AddIcon("Shield");
 
-    BattleIconListTest()
+    const BattleIcon& AddIcon(const char* artifact)
     {
-        for (const char* artifact : {"Sword", "Shield"})
-            list.Add(artifact, AssetReference("sprites/symbols/Lock"));
-        icons = list.FindAll<BattleIcon>();
+        list.Add(artifact, AssetReference("sprites/symbols/Lock"));
+        return *list.FindAll<BattleIcon>().back();
     }
 };
 
+}
+
 TEST_F(BattleIconListTest, IconOfAnActiveArtifactGrows)
 {
-    ASSERT_EQ(icons.size(), 2);
     list.ShowActivation("Shield");
+    test.PassSeconds(0.1);
+    EXPECT_GT(shield.scale(), 1.2);
+    EXPECT_EQ(sword.scale(), 1) << "The sword is not active.";
+}
+
+TEST_F(BattleIconListTest, ActiveArtifactMayHaveNoIcon)
+{
     list.ShowActivation("ArtifactWithoutIcon");
-    test.Step(6);
-    EXPECT_GT(icons[1]->scale(), 1.2);
-    EXPECT_EQ(icons[0]->scale(), 1) << "The sword is not active.";
+    test.PassSeconds(0.1);
+    EXPECT_EQ(sword.scale(), 1);
+    EXPECT_EQ(shield.scale(), 1);
 }
 
 TEST_F(BattleIconListTest, IconOfAUsedArtifactFadesAfterASecond)
 {
-    ASSERT_EQ(icons.size(), 2);
     list.ShowDeactivation("Shield");
-    test.Step(30);
-    EXPECT_EQ(icons[1]->opacity(), 1) << "after half a second";
-    test.Step(60);
-    EXPECT_LT(icons[1]->opacity(), 0.5) << "after one and a half seconds";
-}
-
+    test.PassSeconds(0.5);
+    EXPECT_EQ(shield.opacity(), 1);
+    test.PassSeconds(1);
+    EXPECT_LT(shield.opacity(), 0.5);
 }
 
 }

@@ -9,39 +9,61 @@
 namespace Tovrask::Bravadon::Views
 {
 
-using BattleOverTest = ViewTest;
+namespace
+{
+
+struct BattleOverTest : ViewTest
+{
+    BattleOverStateUiView& view = Create<BattleOverStateUiView>(AssetReference("views/Battles/BattleOverState"));
+    BattlePlayerInfoPanel& loser = Create<BattlePlayerInfoPanel>(AssetReference("views/Battles/PlayerInfoPanel"));
+
+    // Shows an opponent that has lost health in this battle. Returns the opponent's hero.
+    Ref<Data::HeroData> ShowLoser(int healthBefore, int healthAfter)
+    {
+        constexpr int MaxHealth = 100;
+        auto hero = New<Data::HeroData>();
+        hero->MaxHealth = MaxHealth;
+        hero->HealthRatio = static_cast<float>(healthAfter) / MaxHealth;
+        hero->HealthLostInLastBattle = healthBefore - healthAfter;
+
+        Data::TournamentPlayerViewData player{.Player = {.Army = New<Data::ArmyData>()}, .ShowHealth = true};
+        player.Player.Army->Hero = hero;
+        loser.SetData(player, /*isOpponent=*/true);
+        view.SetBanner(Create<BattleOverBannerUiView>(AssetReference("views/Battles/VictoryBanner")));
+        return hero;
+    }
+
+    std::string ShownHealth() const
+    {
+        const auto* stats = loser.HeroStats().Find<HeroStatsUiView>();
+        return stats->property("healthText").value<Host::TextComponent*>()->Text();
+    }
+};
+
+}
 
 TEST_F(BattleOverTest, ResultAnimatesTheLossOfHealth)
 {
-    Data::TournamentPlayerViewData player{.Player = {.Army = New<Data::ArmyData>()}, .ShowHealth = true};
-    player.Player.Army->Hero = New<Data::HeroData>();
-    player.Player.Army->Hero->MaxHealth = 100;
-    player.Player.Army->Hero->HealthRatio = 0.8f;
-    player.Player.Army->Hero->HealthLostInLastBattle = 15;
-    for (const bool isSkipped : {false, true})
-    {
-        auto& view = Create<BattleOverStateUiView>(AssetReference("views/Battles/BattleOverState"));
-        auto& loser = Create<BattlePlayerInfoPanel>(AssetReference("views/Battles/PlayerInfoPanel"));
-        const auto health = [&] {
-            return loser.HeroStats()
-                .Find<HeroStatsUiView>()
-                ->property("healthText")
-                .value<Host::TextComponent*>()
-                ->Text();
-        };
-        view.SetBanner(Create<BattleOverBannerUiView>(AssetReference("views/Battles/VictoryBanner")));
-        loser.SetData(player, /*isOpponent=*/true);
-        EXPECT_EQ(health(), "80/100");
-        view.AnimateHealthChange(loser.HeroStats(), *player.Player.Army->Hero);
-        EXPECT_EQ(health(), "95/100") << "The animation starts with the health before the battle.";
+    const auto hero = ShowLoser(/*healthBefore=*/95, /*healthAfter=*/80);
+    EXPECT_EQ(ShownHealth(), "80/100");
+    view.AnimateHealthChange(loser.HeroStats(), *hero);
+    EXPECT_EQ(ShownHealth(), "95/100") << "The animation starts with the health before the battle.";
 
-        view.ShowBattleResult(Data::BattleResult::Won);
-        if (isSkipped)
-            view.SkipBattleResult();
-        test.Step(isSkipped ? 2 : 120);
-        EXPECT_EQ(health(), "80/100") << (isSkipped ? "skipped: at once" : "not skipped: after two seconds");
-        view.Destroy();
-    }
+    view.ShowBattleResult(Data::BattleResult::Won);
+    test.PassSeconds(2);
+    EXPECT_EQ(ShownHealth(), "80/100");
+}
+
+TEST_F(BattleOverTest, SkippedResultShowsTheNewHealthAtOnce)
+{
+    const auto hero = ShowLoser(/*healthBefore=*/95, /*healthAfter=*/80);
+    view.AnimateHealthChange(loser.HeroStats(), *hero);
+    view.ShowBattleResult(Data::BattleResult::Won);
+    EXPECT_EQ(ShownHealth(), "95/100");
+
+    view.SkipBattleResult();
+    test.Step(2);
+    EXPECT_EQ(ShownHealth(), "80/100");
 }
 
 TEST_F(BattleOverTest, FriendButtonDoesNotCoverTheRank)

@@ -1,3 +1,4 @@
+#include "Host.Qt/Images/ImageComponent.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
@@ -16,15 +17,15 @@ TEST_F(RoundDamageTest, LoserTakesTheSumOfAllDamage)
     struct Case
     {
         const char* reason;
-        int damageOfEachWinner; // four champions and their hero
-        int boost;
-        int defense;
+        int damageOfEachWinner; // The winners are four champions and their hero.
+        int boost;              // by artifacts of the winner
+        int defense;            // by artifacts of the loser
         const char* shown;
     };
     constexpr int Round = 3;
     const Case cases[] = {
-        {"Five winners deal 1 damage each, three times in round 3.", 1, 0, 0, "-15"},
-        {"Artifacts of the winner add 4, and artifacts of the loser remove 2.", 1, 4, -2, "-17"},
+        {"Five winners deal 1 damage each. In round 3, this counts three times.", 1, 0, 0, "-15"},
+        {"To these 15, artifacts of the winner add 4. Artifacts of the loser remove 2.", 1, 4, -2, "-17"},
         {"Without damage, there is no number.", 0, 0, 0, ""},
         {"The damage is never below 0.", 0, 0, -2, ""},
     };
@@ -42,7 +43,7 @@ TEST_F(RoundDamageTest, LoserTakesTheSumOfAllDamage)
 
         int completed = 0;
         world.PlayRoundDamageSequence(data, [&] { ++completed; });
-        test.Step(60 * 12);
+        test.PassSeconds(12); // longer than the whole sequence
         EXPECT_EQ(completed, 1) << reason;
         const auto* text =
             world.Find<RoundDamageWorldView>()->property("finalDamageText").value<Host::TextComponent*>();
@@ -52,7 +53,8 @@ TEST_F(RoundDamageTest, LoserTakesTheSumOfAllDamage)
 
 TEST_F(RoundDamageTest, PanelShowsTheDamageOfArtifacts)
 {
-    // Without artifacts, the damage is 20: 9 of the champions and 1 of the hero, in the second round.
+    // Without artifacts, the damage is 20: 9 of the champions and 1 of the hero, doubled in the second round. The panel
+    // shows the rounded difference.
     const std::pair<float, const char*> cases[] = {{20, ""}, {24.4f, "+4"}, {17.6f, "-2"}};
     auto& panel = Create<EndOfRoundStatsUiView>(AssetReference("views/Battles/EndOfRoundStats"));
     for (const auto& [damage, shown] : cases)
@@ -68,20 +70,19 @@ TEST_F(RoundDamageTest, ShieldStandsBetweenTheHeroes)
     {
         bool playerLost;
         bool playAsTeamB;
-        const char* sideOfShield; // seen from the loser
+        bool isLoserOnTheLeft;
     };
-    // The player's hero stands on the left side of the arena. As team B, the player sees the arena from the other side,
-    // so the hero stands on the right side.
+    // The player's hero stands on the left side of the arena. As team B, it stands on the right side.
     const Case cases[] = {
-        {.playerLost = true, .playAsTeamB = false, .sideOfShield = "right"},
-        {.playerLost = false, .playAsTeamB = false, .sideOfShield = "left"},
-        {.playerLost = true, .playAsTeamB = true, .sideOfShield = "left"},
-        {.playerLost = false, .playAsTeamB = true, .sideOfShield = "right"},
+        {.playerLost = true, .playAsTeamB = false, .isLoserOnTheLeft = true},
+        {.playerLost = false, .playAsTeamB = false, .isLoserOnTheLeft = false},
+        {.playerLost = true, .playAsTeamB = true, .isLoserOnTheLeft = false},
+        {.playerLost = false, .playAsTeamB = true, .isLoserOnTheLeft = true},
     };
     auto& camera = Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
     auto& view = *Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"))
                       .Find<RoundDamageWorldView>();
-    for (const auto& [playerLost, playAsTeamB, sideOfShield] : cases)
+    for (const auto& [playerLost, playAsTeamB, isLoserOnTheLeft] : cases)
     {
         RoundDamageViewData data;
         data.DefeatedHero.IsPlayer = playerLost;
@@ -89,9 +90,10 @@ TEST_F(RoundDamageTest, ShieldStandsBetweenTheHeroes)
         data.WorldCamera = &camera.WorldCamera();
         view.PlaySequence(data);
 
-        const auto* defense = view.property("defenseFxTransform").value<Host::WorldObject*>();
-        const auto* shield = As<const Host::WorldObject>(defense->childItems().front());
-        EXPECT_STREQ(shield->Position().x < defense->Position().x ? "left" : "right", sideOfShield)
+        auto* loser = view.property("defenseFxTransform").value<Host::WorldObject*>();
+        const auto* shield = As<const Host::WorldObject>(loser->Find<Host::ImageComponent>()->parentItem());
+        const bool isShieldRightOfLoser = shield->Position().x > loser->Position().x;
+        EXPECT_EQ(isShieldRightOfLoser, isLoserOnTheLeft)
             << "The player " << (playerLost ? "lost" : "won") << (playAsTeamB ? " as team B." : " as team A.");
     }
 }
@@ -107,26 +109,26 @@ TEST_F(RoundDamageTest, CameraShowsTheLoserInTheMiddle)
     RoundDamageViewData data;
     data.WorldCamera = &camera.WorldCamera();
     world.PlayRoundDamageSequence(data, [] {});
-    test.Step(60 * 4); // By now, the damage has struck the loser.
+    test.PassSeconds(4); // By now, the damage has struck the loser.
 
-    constexpr Host::Vector3 Chest{0, 1.4f, 0}; // the loser's chest
+    constexpr Host::Vector3 Chest{0, 1.4f, 0}; // Without a hero, the loser's place is the origin of the world.
     const float height = test.stage.Screen().Size().y;
     EXPECT_NEAR(camera.WorldCamera().WorldToScreen(Chest).point.y, height / 2, height * 0.07);
 }
 
 TEST_F(RoundDamageTest, CelebrationIgnoresTheSpeedOfTheBattle)
 {
-    const Timers::HeartbeatSystem heartbeat(test.frames);
+    const Timers::HeartbeatSystem heartbeat(test.frames); // The end of the celebration needs a timer.
     auto& world = Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"));
     RoundDamageViewData data;
-    data.SkipHeroDamage = true; // In the prologue, the winners only celebrate.
-    test.frames.Scale().SetBaseValue(2.5);
+    data.SkipHeroDamage = true;            // In the prologue, the winners only celebrate.
+    test.frames.Scale().SetBaseValue(2.5); // the speed that the player has chosen
 
     int completed = 0;
     world.PlayRoundDamageSequence(data, [&] { ++completed; });
-    test.Step(115);
-    EXPECT_EQ(completed, 0) << "The celebration takes two seconds, which are 120 frames.";
-    test.Step(10);
+    test.PassSeconds(1.9);
+    EXPECT_EQ(completed, 0) << "The celebration takes two seconds at any speed.";
+    test.PassSeconds(0.2);
     EXPECT_EQ(completed, 1);
 }
 

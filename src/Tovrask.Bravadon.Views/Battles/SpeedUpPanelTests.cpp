@@ -7,20 +7,25 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-using SpeedUpPanelTest = ViewTest;
 using enum Data::SpeedupButtonState;
+
+struct SpeedUpPanelTest : ViewTest
+{
+    BattlePassSpeedUpPanelUiView& panel =
+        Create<BattleStateUiView>(AssetReference("views/Battles/BattleState")).SpeedUpPanelUiView();
+    const std::vector<SpeedupButtonUiView*> speeds = panel.FindAll<SpeedupButtonUiView>();
+};
+
+}
 
 TEST_F(SpeedUpPanelTest, OnlyUnlockedSpeedsCanBeChosen)
 {
-    auto& view = Create<BattleStateUiView>(AssetReference("views/Battles/BattleState"));
-    BattlePassSpeedUpPanelUiView& panel = view.SpeedUpPanelUiView();
-    const std::vector<SpeedupButtonUiView*> speeds = panel.FindAll<SpeedupButtonUiView>();
-    ASSERT_EQ(speeds.size(), 3);
     std::vector<Data::SpeedupOptionData> chosen;
     panel.OnSpeedUpButtonPressed.Add([&](Data::SpeedupOptionData speed) { chosen.push_back(speed); });
-    panel.UpdateState(Enabled, Available, Locked);
-    test.stage.Picture(); // Draws the panel, because rows arrange themselves only when they are drawn.
+    panel.UpdateState(/*normal=*/Enabled, /*speed1=*/Available, /*speed2=*/Locked);
+    test.LayOut();
 
+    ASSERT_EQ(speeds.size(), 3);
     for (SpeedupButtonUiView* speed : speeds)
     {
         test.Tap(*speed->Find<ButtonComponent>());
@@ -28,12 +33,18 @@ TEST_F(SpeedUpPanelTest, OnlyUnlockedSpeedsCanBeChosen)
     }
     EXPECT_EQ(chosen, (std::vector{Data::SpeedupOptionData::None, Data::SpeedupOptionData::Speedup1}))
         << "The button of the current speed also works. The third speed is locked.";
-
-    test.Step(20);
-    const auto condition = speeds[2]->property("lockedText").value<Host::TextComponent*>();
-    EXPECT_GT(condition->parentItem()->opacity(), 0.9) << "The locked button shows how to unlock its speed.";
 }
 
+TEST_F(SpeedUpPanelTest, TappedLockedSpeedShowsHowToUnlockIt)
+{
+    panel.UpdateState(/*normal=*/Enabled, /*speed1=*/Available, /*speed2=*/Locked);
+    test.LayOut();
+    const auto* condition = speeds.at(2)->property("lockedText").value<Host::TextComponent*>()->parentItem();
+    EXPECT_EQ(condition->opacity(), 0);
+
+    test.Tap(*speeds[2]->Find<ButtonComponent>());
+    test.PassSeconds(0.4);
+    EXPECT_GT(condition->opacity(), 0.9);
 }
 
 }

@@ -62,7 +62,7 @@ TEST_F(BoardViewTest, EveryArenaFitsTheScreenAndStartsTheBattle)
         arena.OnStartTransitionCompleted.Add([&] { ++startTransitions; });
         arena.OnChampionsReadyTransitionCompleted.Add([&] { ++championsReadyTransitions; });
         arena.PlayStartBattleTimeline();
-        test.Step(120);
+        test.PassSeconds(2);
         EXPECT_EQ(startTransitions, 1);
         EXPECT_EQ(championsReadyTransitions, 1);
 
@@ -99,26 +99,27 @@ TEST_F(ShownBoardTest, TouchFindsTilesOfThePlayersHalf)
 {
     const int lastRow = data.Height - 1; // on the opponent's half
     EXPECT_EQ(board.GetTileAtScreenPosition(PointOf(1, 2)), board.GetTile(1, 2));
-    EXPECT_NE(board.GetTileAtScreenPosition(PointOf(1, lastRow)), board.GetTile(1, lastRow));
+    EXPECT_NE(board.GetTileAtScreenPosition(PointOf(1, lastRow)), board.GetTile(1, lastRow))
+        << "Tiles of the opponent do not count.";
     EXPECT_EQ(board.GetTileAtScreenPosition({-500, -500}), nullptr) << "This point is outside the board.";
 
     board.UpdateTilesScreenPosition(/*skipNonPlayerTiles=*/false);
-    EXPECT_EQ(board.GetTileAtScreenPosition(PointOf(1, lastRow)), board.GetTile(1, lastRow))
-        << "Now the tiles of the opponent count, too.";
+    EXPECT_EQ(board.GetTileAtScreenPosition(PointOf(1, lastRow)), board.GetTile(1, lastRow)) << "Now they count, too.";
 }
 
 TEST_F(ShownBoardTest, TouchFindsOccupiedTilesNearby)
 {
     EXPECT_EQ(board.GetNearestNonEmptyTile(PointOf(1, 2), /*tilesTolerance=*/2), nullptr) << "The board is empty.";
 
-    data.GetTile(2, 2)->IsObstacle = true;
+    data.GetTile(2, 2)->IsObstacle = true; // The next tile is now occupied.
     EXPECT_EQ(board.GetNearestNonEmptyTile(PointOf(1, 2), /*tilesTolerance=*/2), board.GetTile(2, 2));
     EXPECT_EQ(board.GetNearestNonEmptyTile(PointOf(1, 2), /*tilesTolerance=*/1), nullptr)
-        << "Players touch the middle of a figure. Its feet are lower, so they are more than one tile away.";
+        << "Players touch the middle of a figure. Its feet are lower, more than 1 tile away.";
 }
 
 TEST_F(ShownBoardTest, TouchedHeadBelongsToTheTileBelow)
 {
+    // Two figures, one behind the other.
     data.GetTile(2, 2)->IsObstacle = true;
     data.GetTile(2, 3)->IsObstacle = true;
     const Host::Vector2 feet = PointOf(2, 2);
@@ -137,21 +138,30 @@ TEST_F(ShownBoardTest, HighlightStopsAtTheEdge)
 
 TEST_F(ShownBoardTest, HalfOfTheBoardCanMove)
 {
+    const TileWorldView& firstTile = *board.GetTile(0, 0);
+    const TileWorldView& lastTile = *board.GetTile(0, data.Height - 1);
+    EXPECT_FLOAT_EQ(firstTile.Position().z, 0.5f) << "Tiles have a length of 1. This is the middle of the first tile.";
+    EXPECT_FLOAT_EQ(lastTile.Position().z, data.Height - 0.5f);
+
     board.SetTilesOffset({0, 0, 1}, Simulation::TileSide::Top);
     board.UpdateState(data);
-    EXPECT_FLOAT_EQ(board.GetTile(0, data.Height - 1)->Position().z, data.Height - 0.5f + 1);
-    EXPECT_FLOAT_EQ(board.GetTile(0, 0)->Position().z, 0.5f) << "The bottom half stays.";
+    EXPECT_FLOAT_EQ(lastTile.Position().z, data.Height - 0.5f + 1);
+    EXPECT_FLOAT_EQ(firstTile.Position().z, 0.5f) << "The bottom half stays.";
 }
 
 TEST_F(ShownBoardTest, NextBattleResetsTheTiles)
 {
+    const TileWorldView& lastTile = *board.GetTile(0, data.Height - 1);
+    const float before = lastTile.Position().z;
     board.SetTileColor(0, 0, TileColorType::Universal);
     board.SetTilesOffset({0, 0, 1}, Simulation::TileSide::Top);
     board.UpdateState(data);
+    EXPECT_EQ(CountHighlightedTiles(), 1);
+    EXPECT_FLOAT_EQ(lastTile.Position().z, before + 1);
 
-    board.Init(data, camera.WorldCamera());
+    board.Init(data, camera.WorldCamera()); // the next battle
     EXPECT_EQ(CountHighlightedTiles(), 0);
-    EXPECT_FLOAT_EQ(board.GetTile(0, data.Height - 1)->Position().z, data.Height - 0.5f);
+    EXPECT_FLOAT_EQ(lastTile.Position().z, before);
 }
 
 }

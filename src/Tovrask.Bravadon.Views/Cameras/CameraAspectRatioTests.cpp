@@ -30,7 +30,6 @@ struct CameraAspectRatioTest : testing::Test
     CameraAspectRatioTest()
     {
         config.ReferenceAspectRatio = referenceWindow;
-        config.ReferenceFieldOfView = 40;
         config.MatchWidth = true;
         config.AdaptFov = true;
         Resize(referenceWindow);
@@ -45,6 +44,7 @@ struct CameraAspectRatioTest : testing::Test
 
 TEST_F(CameraAspectRatioTest, NarrowScreenSeesMoreAboveAndBelow)
 {
+    config.ReferenceFieldOfView = 40;
     const std::tuple<const char*, QSize, float, float> cases[] = {
         {"the reference", referenceWindow, 1, 40},
         {"1.5 times as high", narrowWindow, 1, 40 * 1.5f},
@@ -61,10 +61,11 @@ TEST_F(CameraAspectRatioTest, NarrowScreenSeesMoreAboveAndBelow)
 
 TEST_F(CameraAspectRatioTest, CameraFollowsTheSizeOfTheWindow)
 {
+    config.ReferenceFieldOfView = 40;
     config.Amount = Host::Curve::Constant(1);
     fitter.UpdateToAspectRatio(config);
-    Resize(narrowWindow);
-    EXPECT_NEAR(camera.FieldOfView(), 60, 0.001);
+    Resize(narrowWindow); // 1.5 times as high
+    EXPECT_NEAR(camera.FieldOfView(), 40 * 1.5f, 0.001);
 }
 
 TEST_F(CameraAspectRatioTest, CameraMovesOnlyIfOffsetsAreInUse)

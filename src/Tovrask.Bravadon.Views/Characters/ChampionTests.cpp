@@ -19,26 +19,37 @@ namespace
 
 struct ChampionViewTest : ViewTest
 {
+    // If the code reports an error, the test fails.
+    const Base::Reporter reporterBefore =
+        Base::SetReporter([](const std::exception_ptr& fault) { ADD_FAILURE() << Base::Describe(fault); });
+
+    ~ChampionViewTest() override { Base::SetReporter(reporterBefore); }
+
+    // Returns the champions of the catalog, their other forms and all minions.
+    std::vector<const Config::ChampionCatalogEntry*> AllChampions()
+    {
+        std::vector<const Config::ChampionCatalogEntry*> entries =
+            loaders.Load<Config::ChampionsCatalog>(AssetReference("catalogs/Champions")).GetAllEntries();
+        for (const char* others : {"catalogs/Minions", "catalogs/OverrideChampions"})
+        {
+            const auto& catalog = loaders.Load<Config::Catalog<Config::ChampionCatalogEntry>>(AssetReference(others));
+            entries.insert(entries.end(), catalog.GetAllEntries().begin(), catalog.GetAllEntries().end());
+        }
+        return entries;
+    }
+
+    // Returns how many effects of the champion show this event.
     template<class Event>
-    void ExpectEffect(ChampionWorldView& champion)
+    size_t PlayEffects(ChampionWorldView& champion)
     {
         test.Step(3);
-        EXPECT_GT(Show<Event>(champion), 0) << Base::NameOf(typeid(Event));
+        return Show<Event>(champion);
     }
 };
 
 TEST_F(ChampionViewTest, EveryChampionHasAnEffectForEveryEvent)
 {
-    const Base::Reporter before =
-        Base::SetReporter([](const std::exception_ptr& fault) { ADD_FAILURE() << Base::Describe(fault); });
-    std::vector<const Config::ChampionCatalogEntry*> entries =
-        loaders.Load<Config::ChampionsCatalog>(AssetReference("catalogs/Champions")).GetAllEntries();
-    for (const char* others : {"catalogs/Minions", "catalogs/OverrideChampions"})
-    {
-        const auto& catalog = loaders.Load<Config::Catalog<Config::ChampionCatalogEntry>>(AssetReference(others));
-        entries.insert(entries.end(), catalog.GetAllEntries().begin(), catalog.GetAllEntries().end());
-    }
-    for (const Config::ChampionCatalogEntry* entry : entries)
+    for (const Config::ChampionCatalogEntry* entry : AllChampions())
     {
         SCOPED_TRACE(entry->id);
         const auto& config = loaders.Load<Config::ChampionViewConfig>(entry->viewConfig);
@@ -47,21 +58,20 @@ TEST_F(ChampionViewTest, EveryChampionHasAnEffectForEveryEvent)
         champion.SetWalking(true);
         test.Step(3);
 
-        ExpectEffect<ChampionAttackFxData>(champion);
-        ExpectEffect<ChampionInstantAttackFxData>(champion);
-        ExpectEffect<ChampionAbilityFxData>(champion);
-        ExpectEffect<ChampionDamageFxData>(champion);
-        ExpectEffect<ChampionHealedFxData>(champion);
-        ExpectEffect<ChampionJumpFxData>(champion);
-        ExpectEffect<ChampionBounceFxData>(champion);
-        ExpectEffect<ChampionExplodedFxData>(champion);
-        ExpectEffect<UndyingStatusFxData>(champion);
-        ExpectEffect<ChampionDeathFxData>(champion);
-        ExpectEffect<ChampionResurrectFxData>(champion);
+        EXPECT_GT(PlayEffects<ChampionAttackFxData>(champion), 0);
+        EXPECT_GT(PlayEffects<ChampionInstantAttackFxData>(champion), 0);
+        EXPECT_GT(PlayEffects<ChampionAbilityFxData>(champion), 0);
+        EXPECT_GT(PlayEffects<ChampionDamageFxData>(champion), 0);
+        EXPECT_GT(PlayEffects<ChampionHealedFxData>(champion), 0);
+        EXPECT_GT(PlayEffects<ChampionJumpFxData>(champion), 0);
+        EXPECT_GT(PlayEffects<ChampionBounceFxData>(champion), 0);
+        EXPECT_GT(PlayEffects<ChampionExplodedFxData>(champion), 0);
+        EXPECT_GT(PlayEffects<UndyingStatusFxData>(champion), 0);
+        EXPECT_GT(PlayEffects<ChampionDeathFxData>(champion), 0);
+        EXPECT_GT(PlayEffects<ChampionResurrectFxData>(champion), 0);
         test.Step(3);
         champion.Destroy();
     }
-    Base::SetReporter(before);
 }
 
 TEST_F(ChampionViewTest, ShapeshifterStaysAWolfUntilItsRelease)
@@ -69,10 +79,10 @@ TEST_F(ChampionViewTest, ShapeshifterStaysAWolfUntilItsRelease)
     auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Shapeshifter"));
     champion.SetCharacter("EmpireKnight");
     Show<ChampionTransfigureFxData>(champion);
-    test.Step(60);
+    test.PassSeconds(1);
     EXPECT_EQ(champion.Find<Figure>()->Character(), "Wolf");
 
-    champion.OnRelease();
+    champion.OnRelease(); // The pool takes the view back.
     EXPECT_EQ(champion.Find<Figure>()->Character(), "EmpireKnight");
 }
 
@@ -103,9 +113,10 @@ TEST_F(ChampionViewTest, ViewOfADeadChampionCanBeUsedAgain)
         loaders.Load<Config::ChampionMaterialOverrideConfig>(AssetReference("figureLooks/DarkFaction")));
     EXPECT_GT(figure.Find<FigurePart>()->Overlay().alpha(), 0);
     Show<ChampionDeathFxData>(champion);
-    test.Step(90);
+    test.PassSeconds(1.5);
     EXPECT_FALSE(figure.isVisible()) << "Only dust is left.";
 
+    // The pool takes the view back and gives it to the next champion.
     champion.OnRelease();
     champion.SetActive(false);
     champion.SetActive(true);
@@ -132,7 +143,7 @@ TEST_F(ChampionViewTest, HookFliesToTheEnemyAndPullsIt)
     auto& hook = dynamic_cast<ChampionHookFxComponent&>(*hunter.FxPlayer().GetFxComponent(*data).front());
     hook.Play(data);
     const auto& rope = *hook.Find<Beam>();
-    EXPECT_NEAR(rope.width(), 0, 0.01);
+    EXPECT_NEAR(rope.width(), 0, 0.01) << "The hook starts at the hunter. The width is the length of the rope.";
 
     hook.UpdateFx(0.25f);
     const double halfWay = rope.width();
@@ -145,7 +156,7 @@ TEST_F(ChampionViewTest, HookFliesToTheEnemyAndPullsIt)
     EXPECT_LT(rope.width(), halfWay) << "The enemy was pulled closer.";
 }
 
-TEST_F(ChampionViewTest, FrozenChampionCannotMoveUntilTheStatusEnds)
+TEST_F(ChampionViewTest, FrozenChampionCannotMoveUntilItIsImmune)
 {
     auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
     auto* const ice = champion.Find<ChampionStatusEffectView>();
@@ -160,7 +171,7 @@ TEST_F(ChampionViewTest, FrozenChampionCannotMoveUntilTheStatusEnds)
 
     status.AddImmunity(Simulation::StatusEffects::Freeze);
     champion.UpdateStatusEffects(status);
-    test.Step(60);
+    test.PassSeconds(1); // The ice melts.
     EXPECT_FALSE(ice->IsActive());
     EXPECT_FALSE(champion.AnimatorController().IsFrozen());
 }
@@ -189,52 +200,83 @@ struct ChampionBarsTest : ViewTest
 
     ChampionBarsTest()
     {
-        champion.SetLevel(Simulation::Fix(3));
         champion.Status.MaxHealth = Simulation::Fix(200);
-        champion.Health = Simulation::Fix(50);
+        champion.Health = Simulation::Fix(200);
         bars.OnRecycle();
     }
 
+    // During a battle, the bars are updated in each frame.
+    void PassBattleSeconds(int seconds)
+    {
+        for (int frame = 0; frame < 60 * seconds; ++frame)
+        {
+            test.Step();
+            bars.OnUpdate(champion, /*isPlayerTeam=*/false);
+        }
+    }
+
+    void ShowInHubWithStamina(int stamina)
+    {
+        bars.OnRecycle();
+        bars.SetState(ChampionUiViewState::Hub, /*isPlayerTeam=*/true);
+        bars.SetStamina(stamina, /*maximum=*/stamina);
+        test.Step();
+    }
+
     Host::ImageComponent& Bar(const char* name) const { return *bars.findChild<Host::ImageComponent*>(name); }
+    Host::ImageComponent& LastStaminaIcon() const
+    {
+        return *bars.Find<ChampionStaminaUiView>()->FindAll<Host::ImageComponent>().back();
+    }
+
+    // An item is as faint as all items around it together.
+    static double OpacityOnScreen(const QQuickItem* item)
+    {
+        return item ? item->opacity() * OpacityOnScreen(item->parentItem()) : 1;
+    }
 };
 
 TEST_F(ChampionBarsTest, LostHealthIsVisibleForAMoment)
 {
+    champion.Status.MaxHealth = Simulation::Fix(200);
+    champion.Health = Simulation::Fix(50);
     bars.SetState(ChampionUiViewState::BattleAlive, /*isPlayerTeam=*/false);
     bars.OnUpdate(champion, /*isPlayerTeam=*/false);
-    EXPECT_FLOAT_EQ(Bar("health").FillAmount(), 0.25f) << "The champion has 50 of 200 health points.";
-    EXPECT_FLOAT_EQ(Bar("lostHealth").FillAmount(), 1);
-    EXPECT_FALSE(Bar("lostHealth").Source().isEmpty());
+    EXPECT_FLOAT_EQ(Bar("health").FillAmount(), 0.25f);
+    EXPECT_FLOAT_EQ(Bar("lostHealth").FillAmount(), 1) << "The champion had full health before.";
+    EXPECT_FALSE(Bar("lostHealth").Source().isEmpty()) << "Without a picture, the bar would be invisible.";
 
-    for (int i = 0; i < 120; ++i)
-    {
-        test.Step();
-        bars.OnUpdate(champion, /*isPlayerTeam=*/false);
-    }
-    EXPECT_NEAR(Bar("lostHealth").FillAmount(), 0.25, 0.01);
+    PassBattleSeconds(2);
+    EXPECT_NEAR(Bar("lostHealth").FillAmount(), 0.25, 0.01) << "Only the remaining health is visible.";
 }
 
 TEST_F(ChampionBarsTest, MaximumHealthMayBeZero)
 {
-    bars.SetState(ChampionUiViewState::BattleAlive, /*isPlayerTeam=*/false);
     champion.Status.MaxHealth = {};
+    bars.SetState(ChampionUiViewState::BattleAlive, /*isPlayerTeam=*/false);
     bars.OnUpdate(champion, /*isPlayerTeam=*/false);
-    EXPECT_LT(Bar("health").FillAmount(), 0.1) << "The bar is almost empty.";
+    EXPECT_LT(Bar("health").FillAmount(), 0.1) << "An empty bar still shows a little health.";
 }
 
 TEST_F(ChampionBarsTest, NextChampionGetsFreshBars)
 {
+    // A champion with little health and a hidden level dies.
+    champion.Health = Simulation::Fix(1);
+    champion.SetLevel(Simulation::Fix(3));
     bars.SetState(ChampionUiViewState::BattleAlive, /*isPlayerTeam=*/false);
     bars.OnUpdate(champion, /*isPlayerTeam=*/false);
     bars.SetUnknownLevel();
+    EXPECT_LT(Bar("health").FillAmount(), 0.1);
+    EXPECT_EQ(bars.Find<Host::TextComponent>()->Text(), "?");
     bars.SetState(ChampionUiViewState::BattleDead, /*isPlayerTeam=*/false);
     EXPECT_FALSE(bars.IsActive());
 
+    // The pool gives the bars to the next champion.
     bars.SetActive(true);
     bars.OnRecycle();
-    EXPECT_EQ(Bar("health").FillAmount(), 1) << "The next champion has full health.";
+    EXPECT_EQ(Bar("health").FillAmount(), 1);
     bars.OnUpdate(champion, /*isPlayerTeam=*/true);
-    EXPECT_EQ(bars.Find<Host::TextComponent>()->Text(), "3") << "The level of the next champion is known.";
+    EXPECT_EQ(bars.Find<Host::TextComponent>()->Text(), "3") << "The level of this champion is not hidden.";
 }
 
 TEST_F(ChampionBarsTest, BarsAreVisibleAfterAScreenCoveredThem)
@@ -245,29 +287,21 @@ TEST_F(ChampionBarsTest, BarsAreVisibleAfterAScreenCoveredThem)
     bars.SetActive(false);
     bars.SetActive(true);
     test.Step();
-    EXPECT_EQ(Bar("health").parentItem()->parentItem()->opacity(), 1);
+    EXPECT_EQ(OpacityOnScreen(&Bar("health")), 1);
 }
 
 TEST_F(ChampionBarsTest, NextChampionGetsWholeStaminaIcons)
 {
-    const auto showChampion = [&]
-    {
-        bars.OnRecycle();
-        bars.SetState(ChampionUiViewState::Hub, /*isPlayerTeam=*/true);
-        bars.SetStamina(/*current=*/2, /*maximum=*/2);
-        test.Step();
-    };
-    const auto lastIcon = [&] { return bars.Find<ChampionStaminaUiView>()->FindAll<Host::ImageComponent>().back(); };
-
-    showChampion();
+    ShowInHubWithStamina(2);
     bars.PlayDepleteStaminaAnimation();
-    test.Step(60);
-    EXPECT_EQ(lastIcon()->scale(), 0) << "The last icon has burst.";
+    test.PassSeconds(1);
+    EXPECT_EQ(LastStaminaIcon().scale(), 0) << "The last icon has burst.";
 
+    // The pool gives the bars to the next champion.
     bars.SetActive(false);
     bars.SetActive(true);
-    showChampion();
-    EXPECT_EQ(lastIcon()->scale(), 1);
+    ShowInHubWithStamina(2);
+    EXPECT_EQ(LastStaminaIcon().scale(), 1);
 }
 
 }

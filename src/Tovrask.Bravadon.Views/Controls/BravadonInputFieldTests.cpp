@@ -56,13 +56,13 @@ TEST_F(InputFieldTest, ComposedTextIsReportedBeforeItIsConfirmed)
     field.OnValueChanged.Add([&](const std::string& text) { changes.push_back(text); });
     field.InitializeInputField({.Limit = 6});
     Type("a");
-    Compose("ni-");
+    Compose("ni-"); // The hyphen is not allowed.
     Compose("你好");
-    Compose("你好吗哈");
-    EXPECT_EQ(changes, (std::vector<std::string>{"a", "ani", "a你好"})) << "Three letters are the limit for Chinese.";
-    EXPECT_EQ(field.CharacterLimit(), 3);
+    Compose("你好吗哈"); // The last two letters are beyond the limit, so nothing changes.
+    EXPECT_EQ(changes, (std::vector<std::string>{"a", "ani", "a你好"}));
+    EXPECT_EQ(field.CharacterLimit(), 3) << "Chinese letters halve the limit.";
 
-    Type("你好");
+    Type("你好"); // confirms the composed text
     EXPECT_EQ(field.GetInputFieldText(), "a你好");
 }
 
@@ -81,12 +81,11 @@ TEST_F(InputFieldTest, TypingInTheMiddleKeepsTheRest)
     field.InitializeInputField({.Limit = 10});
     field.SetText("Sir Bo");
     input.setProperty("cursorPosition", 5); // before the last letter
-    Type("?");
+    Type("?");                              // not allowed
     Type("rav");
     QMetaObject::invokeMethod(&input, "select", Q_ARG(int, 0), Q_ARG(int, 3)); // "Sir"
-    Type("Dames");
-    EXPECT_EQ(changes, (std::vector<std::string>{"Sir Bo", "Sir Bravo", "Dame Bravo"}))
-        << "The question mark is not allowed. The last letter of \"Dames\" is beyond the limit.";
+    Type("Dames");                                                             // The last letter is beyond the limit.
+    EXPECT_EQ(changes, (std::vector<std::string>{"Sir Bo", "Sir Bravo", "Dame Bravo"}));
 }
 
 using InputFieldTemplateTest = ViewTest;
@@ -99,6 +98,7 @@ TEST_F(InputFieldTemplateTest, FirstTypedTextReplacesTheSuggestedName)
 
     field.SetText("Player");
     field.SelectInputField();
+    // The player composes two Korean characters.
     for (const char* composed : {"ㅎ", "하", "한"})
         SendText(input, composed, /*confirmed=*/"");
     EXPECT_EQ(input.property("displayText").toString(), "한") << "The character is not confirmed yet.";

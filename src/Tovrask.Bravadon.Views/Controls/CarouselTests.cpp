@@ -5,23 +5,33 @@
 namespace Tovrask::Bravadon::Views
 {
 
-using CarouselTest = ViewTest;
+struct CarouselTest : ViewTest
+{
+    CarouselComponent& carousel = Create<CarouselComponent>(AssetReference("views/Controls/Carousel"));
+
+    void Tap(const char* arrow) { test.Tap(*carousel.property(arrow).value<ButtonComponent*>()); }
+
+    std::string Shown() const
+    {
+        return carousel.property("selectedItemNameText").value<Host::TextComponent*>()->Text() + " is " +
+               carousel.property("selectedItemDescriptionText").value<Host::TextComponent*>()->Text();
+    }
+};
 
 TEST_F(CarouselTest, ArrowsGoAroundTheList)
 {
-    auto& carousel = Create<CarouselComponent>(AssetReference("views/Controls/Carousel"));
-    const auto text = [&](const char* part) { return carousel.property(part).value<Host::TextComponent*>()->Text(); };
-    std::string shown;
-    carousel.OnChangeCarouselOption.Add(
-        [&] { shown += text("selectedItemNameText") + " (" + text("selectedItemDescriptionText") + ") "; });
+    std::vector<std::string> reported;
+    carousel.OnChangeCarouselOption.Add([&] { reported.push_back(Shown()); });
     carousel.SetItemNamesList({"red", "green", "blue"});
     carousel.SetItemDescriptionList({"warm", "calm", "cold"});
     carousel.SetSelectedIndex(1);
-    EXPECT_EQ(shown, "") << "Only the arrows raise the event.";
+    EXPECT_EQ(Shown(), "green is calm");
+    EXPECT_TRUE(reported.empty()) << "Only the arrows raise the event.";
 
-    for (const char* arrow : {"nextButton", "nextButton", "previousButton"})
-        test.Tap(*carousel.property(arrow).value<ButtonComponent*>());
-    EXPECT_EQ(shown, "blue (cold) red (warm) blue (cold) ");
+    Tap("nextButton");
+    Tap("nextButton");
+    Tap("previousButton");
+    EXPECT_EQ(reported, (std::vector<std::string>{"blue is cold", "red is warm", "blue is cold"}));
     EXPECT_EQ(carousel.GetSelectedIndex(), 2);
 }
 

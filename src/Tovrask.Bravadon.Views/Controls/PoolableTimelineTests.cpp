@@ -6,34 +6,51 @@
 namespace Tovrask::Bravadon::Views
 {
 
-TEST(PoolableTimelineComponent, ReportsItsEndUnlessItIsReturnedBefore)
+struct PoolableTimelineTest : testing::Test
 {
     Host::Testing::TestStage test;
-    auto& effect = test.Load<PoolableTimelineComponent>(R"(
+    PoolableTimelineComponent& halfSecondEffect = test.Load<PoolableTimelineComponent>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Views
         PoolableTimelineComponent {
             playableDirector: rise
             Director { id: rise; asset: Timeline { duration: 0.5 } }
         })");
-    int played = 0;
-    const auto takeFromPoolAndPlay = [&]
+    int reportedEnds = 0;
+
+    void TakeFromPoolAndPlay()
     {
-        effect.SetActive(true);
-        effect.OnRecycle();
-        effect.OnPlayed.Add([&] { ++played; });
-        effect.Play();
-    };
+        halfSecondEffect.SetActive(true);
+        halfSecondEffect.OnRecycle();
+        halfSecondEffect.OnPlayed.Add([this] { ++reportedEnds; });
+        halfSecondEffect.Play();
+    }
 
-    takeFromPoolAndPlay();
-    test.Step(31);
-    EXPECT_EQ(played, 1);
+    void ReturnToPool()
+    {
+        halfSecondEffect.OnRelease();
+        halfSecondEffect.SetActive(false);
+    }
+};
 
-    effect.OnRelease();
-    takeFromPoolAndPlay();
-    effect.SetActive(false); // The pool deactivates an effect that is returned.
-    test.Step(31);
-    EXPECT_EQ(played, 1);
+TEST_F(PoolableTimelineTest, EachUseReportsItsEndOnce)
+{
+    TakeFromPoolAndPlay();
+    test.PassSeconds(0.6);
+    EXPECT_EQ(reportedEnds, 1);
+
+    ReturnToPool();
+    TakeFromPoolAndPlay();
+    test.PassSeconds(0.6);
+    EXPECT_EQ(reportedEnds, 2);
+}
+
+TEST_F(PoolableTimelineTest, EffectThatIsDeactivatedEarlyReportsNoEnd)
+{
+    TakeFromPoolAndPlay();
+    halfSecondEffect.SetActive(false);
+    test.PassSeconds(0.6);
+    EXPECT_EQ(reportedEnds, 0);
 }
 
 }

@@ -8,39 +8,46 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-using HeroFxTest = ViewTest;
-
-TEST_F(HeroFxTest, MagicComesFromTheEdgeOfTheAffectedHalf)
+struct HeroFxTest : ViewTest
 {
-    constexpr float Bottom = 0; // the player's edge of the board
-    constexpr float Top = 10;
-    const std::tuple<const char*, bool, float> cases[] = {
-        // Ice hurts the hero's enemies.
-        {"IceHero", /*isPlayer=*/true, Top},
-        {"IceHero", /*isPlayer=*/false, Bottom},
-        // Light and the undead help the hero's allies.
-        {"LightHero", /*isPlayer=*/true, Bottom},
-        {"LightHero", /*isPlayer=*/false, Top},
-        {"UndeadHero", /*isPlayer=*/true, Bottom},
-        {"UndeadHero", /*isPlayer=*/false, Top},
-    };
-    auto& hero = Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
-    for (const auto& [id, isPlayer, edge] : cases)
+    static constexpr float PlayersEdge = 0; // of the board
+    static constexpr float OpponentsEdge = 10;
+    HeroWorldView& hero = Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
+
+    // Plays the hero's ability. Returns the object from which the magic comes.
+    const Host::WorldObject& PlayMagic(const char* heroId, bool isPlayer)
     {
-        SCOPED_TRACE(std::string(id) + (isPlayer ? " of the player" : " of the opponent"));
-        hero.SetCharacter(id);
+        hero.SetCharacter(heroId);
         const auto data = std::make_shared<HeroAbilityFxData>();
         data->Hero = &hero;
         data->IsPlayer = isPlayer;
-        data->BoardAllyPosition = {3, 0, isPlayer ? Bottom : Top};
-        data->BoardEnemyPosition = {3, 0, isPlayer ? Top : Bottom};
+        data->BoardAllyPosition = {3, 0, isPlayer ? PlayersEdge : OpponentsEdge};
+        data->BoardEnemyPosition = {3, 0, isPlayer ? OpponentsEdge : PlayersEdge};
         FxComponent& magic = *hero.FxPlayer().GetFxComponent(*data).front();
         magic.Play(data);
+        return *magic.property("fxToMove").value<Host::WorldObject*>();
+    }
+};
 
-        const auto& place = *magic.property("fxToMove").value<Host::WorldObject*>();
-        EXPECT_NEAR(place.Position().z, edge, 0.001);
-        const float towardsTheMiddle = edge == Bottom ? 1 : -1;
-        EXPECT_NEAR(place.Forward().z, towardsTheMiddle, 0.001);
+TEST_F(HeroFxTest, MagicComesFromTheEdgeOfTheAffectedHalf)
+{
+    const std::tuple<const char*, bool, float> cases[] = {
+        // Ice hurts the hero's enemies.
+        {"IceHero", /*isPlayer=*/true, OpponentsEdge},
+        {"IceHero", /*isPlayer=*/false, PlayersEdge},
+        // Light and the undead help the hero's allies.
+        {"LightHero", /*isPlayer=*/true, PlayersEdge},
+        {"LightHero", /*isPlayer=*/false, OpponentsEdge},
+        {"UndeadHero", /*isPlayer=*/true, PlayersEdge},
+        {"UndeadHero", /*isPlayer=*/false, OpponentsEdge},
+    };
+    for (const auto& [id, isPlayer, edge] : cases)
+    {
+        SCOPED_TRACE(std::string(id) + (isPlayer ? " of the player" : " of the opponent"));
+        const Host::WorldObject& magic = PlayMagic(id, isPlayer);
+        EXPECT_NEAR(magic.Position().z, edge, 0.001);
+        const float towardsTheMiddle = edge == PlayersEdge ? 1 : -1;
+        EXPECT_NEAR(magic.Forward().z, towardsTheMiddle, 0.001);
     }
 }
 

@@ -7,8 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 struct FollowingTest : ViewTest
 {
-    static constexpr double PartHeight = 100;
-    static constexpr double PartTop = 500; // distance from the lower edge of any window
+    // A part of the screen that always lies 500 points above the lower edge.
     const Host::SceneObject& part =
         *test.Load<Host::SceneObject>(R"(
         import QtQuick
@@ -21,6 +20,8 @@ struct FollowingTest : ViewTest
              .front()
              ->Find<Host::SceneObject>();
     const std::vector<QSize> windows = {{720, 1280}, {720, 1680}, {960, 1280}};
+
+    static QPointF CenterInWindow(const QQuickItem& item) { return item.mapToScene(item.boundingRect().center()); }
 };
 
 TEST_F(FollowingTest, SpotlightStaysOnItsTarget)
@@ -32,8 +33,7 @@ TEST_F(FollowingTest, SpotlightStaysOnItsTarget)
         test.Resize(window);
         test.Step(2);
         const auto* spot = light.property("holeTransform").value<QQuickItem*>();
-        const QPointF middleOfPart(window.width() / 2, window.height() - PartTop + PartHeight / 2);
-        EXPECT_EQ(spot->mapToScene(spot->boundingRect().center()), middleOfPart);
+        EXPECT_EQ(CenterInWindow(*spot), CenterInWindow(part));
     }
 }
 
@@ -45,7 +45,9 @@ TEST_F(FollowingTest, SpeechBubbleStaysAboveTheExplainedPart)
     {
         test.Resize(window);
         test.Step(2);
-        EXPECT_EQ(dialog.property("floor").toDouble(), window.height() - PartTop);
+        const double topOfPart = part.mapToScene({0, 0}).y();
+        EXPECT_EQ(topOfPart, window.height() - 500) << "The part always lies 500 points above the lower edge.";
+        EXPECT_EQ(dialog.property("floor").toDouble(), topOfPart) << "The bubble stands on the part.";
     }
 }
 

@@ -13,29 +13,32 @@ using ProjectileTest = ViewTest;
 
 TEST_F(ProjectileTest, FliesFromTheHandToItsTarget)
 {
+    // The battle moves `entity`. The arrow is a part of it, but starts at the hand.
     auto& entity = test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
     auto& hand =
         test.Load<Host::WorldObject>("import Host.Qt\nWorldObject { localPosition: Qt.vector3d(0.4, 0.8, 0) }");
-    auto& arrow = Create<ProjectileWorldView>(AssetReference("views/Projectiles/Arrow"));
-    arrow.OnRecycle();
-    arrow.SetOffset(&hand);
-    arrow.SetParent(&entity, Host::Placement::KeepLocal);
-    const auto& shown = *arrow.findChild<Host::WorldObject*>();
+    auto& view = Create<ProjectileWorldView>(AssetReference("views/Projectiles/Arrow"));
+    view.OnRecycle();
+    view.SetOffset(&hand);
+    view.SetParent(&entity, Host::Placement::KeepLocal);
+    const auto& arrow = *view.findChild<Host::WorldObject*>();
 
+    // The start of the flight
     Simulation::ProjectileSpecification specification;
     specification.FollowTarget = true;
     Simulation::ProjectileComponent projectile;
     projectile.Specification = &specification;
-    arrow.OnUpdate(projectile);
-    EXPECT_FLOAT_EQ(shown.Position().x, 0.4f) << "at the hand";
-    EXPECT_FLOAT_EQ(shown.Position().y, 0.8f) << "at the hand";
+    view.OnUpdate(projectile);
+    EXPECT_FLOAT_EQ(arrow.Position().x, hand.Position().x);
+    EXPECT_FLOAT_EQ(arrow.Position().y, hand.Position().y);
 
+    // The end of the flight
     entity.SetPosition({0, 0, 4});
-    projectile.TrajectoryProgression = Simulation::Fix::One; // the end of the flight
-    arrow.OnUpdate(projectile);
-    EXPECT_NEAR(shown.Position().x, 0, 0.001);
-    EXPECT_NEAR(shown.Position().z, 4, 0.001);
-    EXPECT_GT(shown.Forward().z, 0.9f) << "The arrow points in the direction of its flight.";
+    projectile.TrajectoryProgression = Simulation::Fix::One;
+    view.OnUpdate(projectile);
+    EXPECT_NEAR(arrow.Position().x, 0, 0.001);
+    EXPECT_NEAR(arrow.Position().z, 4, 0.001);
+    EXPECT_GT(arrow.Forward().z, 0.9f) << "The arrow points in the direction of its flight.";
 }
 
 TEST_F(ProjectileTest, ViewIsFreeAfterTheSpellHasBurst)
@@ -46,13 +49,14 @@ TEST_F(ProjectileTest, ViewIsFreeAfterTheSpellHasBurst)
     bolt.PlayDelayedDestruction([&](Host::ISceneObject&) { ++timesFree; });
     test.Step(3);
     EXPECT_EQ(timesFree, 0) << "The spell is bursting.";
-    test.Step(60);
+    test.PassSeconds(1);
     EXPECT_EQ(timesFree, 1);
 
+    // The pool gives the view to the next spell.
     bolt.OnRelease();
     bolt.OnRecycle();
-    test.Step(60);
-    EXPECT_EQ(timesFree, 1) << "The next spell with this view is still flying.";
+    test.PassSeconds(1);
+    EXPECT_EQ(timesFree, 1) << "This spell is still flying.";
 }
 
 }

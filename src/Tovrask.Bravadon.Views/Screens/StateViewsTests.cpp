@@ -27,13 +27,14 @@ struct TestState : ScreenStack::StateBase<StateUiView, StateWorldView>
 
 using StateViewsTest = ViewTest;
 
-TEST_F(StateViewsTest, PopupDimsTheScreenAndBlocksItsButtons)
+// A white screen with a button at the top left. A popup, which is also white, can cover another part of the top.
+struct PopupTest : ViewTest
 {
-    auto& background = Create(AssetReference("views/Screens/PopupBackground"));
-    ScreenStack::ScreenUiLayer layer(*background.Find<Host::ICanvas>());
-    ScreenStack::ScreenMachine machine({.Delegates = {&layer}});
+    Host::ISceneObject& background = Create(AssetReference("views/Screens/PopupBackground"));
+    ScreenStack::ScreenUiLayer layer{*background.Find<Host::ICanvas>()};
+    ScreenStack::ScreenMachine machine{{.Delegates = {&layer}}};
 
-    auto& screen = test.Load<StateUiView>(R"(import Host.Qt
+    StateUiView& screen = test.Load<StateUiView>(R"(import Host.Qt
         import QtQuick
         import Tovrask.Bravadon.Views
         StateUiView {
@@ -41,30 +42,47 @@ TEST_F(StateViewsTest, PopupDimsTheScreenAndBlocksItsButtons)
             Rectangle { anchors.fill: parent; color: "white" }
             PointerArea { objectName: "button"; width: 200; height: 200 }
         })");
-    auto& popup = test.Load<StateUiView>(R"(import QtQuick
+    StateUiView& popup = test.Load<StateUiView>(R"(import QtQuick
         import Tovrask.Bravadon.Views
         StateUiView {
             hasOverlayBackground: true
             Rectangle { x: 400; width: 100; height: 100; color: "white" }
         })");
-    auto& button = *screen.findChild<Host::PointerArea*>("button");
+    Host::PointerArea& button = *screen.findChild<Host::PointerArea*>("button");
+    static constexpr QPoint PointOfScreen{300, 50};
+    static constexpr QPoint PointOfPopup{450, 50};
+
+    void OpenScreen() { machine.PresentState(std::make_shared<TestState>(ScreenType::Opaque, screen)); }
+    void OpenPopup() { machine.CurrentState()->PushState(std::make_shared<TestState>(ScreenType::Transparent, popup)); }
+    void ClosePopup() { machine.CurrentState()->PopState(); }
+};
+
+TEST_F(PopupTest, PopupBlocksTheButtonsOfTheScreen)
+{
     int taps = 0;
     button.OnClicked.Add([&] { ++taps; });
-
-    machine.PresentState(std::make_shared<TestState>(ScreenType::Opaque, screen));
+    OpenScreen();
     test.Tap(button);
     EXPECT_EQ(taps, 1);
 
-    machine.CurrentState()->PushState(std::make_shared<TestState>(ScreenType::Transparent, popup));
+    OpenPopup();
     test.Tap(button);
-    EXPECT_EQ(taps, 1) << "The popup blocks the button.";
-    const QImage picture = test.stage.Picture();
-    EXPECT_LT(picture.pixelColor(300, 50).lightness(), 100) << "This point of the white screen is dimmed.";
-    EXPECT_EQ(picture.pixelColor(450, 50), QColor(Qt::white)) << "This point belongs to the popup.";
+    EXPECT_EQ(taps, 1);
 
-    machine.CurrentState()->PopState();
+    ClosePopup();
     test.Tap(button);
     EXPECT_EQ(taps, 2);
+}
+
+TEST_F(PopupTest, PopupDimsTheScreenButNotItself)
+{
+    OpenScreen();
+    EXPECT_EQ(test.stage.Picture().pixelColor(PointOfScreen), QColor(Qt::white));
+
+    OpenPopup();
+    const QImage picture = test.stage.Picture();
+    EXPECT_LT(picture.pixelColor(PointOfScreen).lightness(), 100);
+    EXPECT_EQ(picture.pixelColor(PointOfPopup), QColor(Qt::white));
 }
 
 TEST_F(StateViewsTest, GradientIndexSelectsTheColorsOfAPicture)

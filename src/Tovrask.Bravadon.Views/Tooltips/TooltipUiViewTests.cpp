@@ -4,40 +4,46 @@
 namespace Tovrask::Bravadon::Views
 {
 
-using TooltipUiViewTest = ViewTest;
+struct TooltipUiViewTest : ViewTest
+{
+    TooltipStateUiView& screen = Create<TooltipStateUiView>(AssetReference("views/Tooltips/TooltipState"));
+
+    BoostTooltipUiView& ShowTooltip(Host::SceneObject& source, TooltipArrowPosition sideOfBubble)
+    {
+        BoostTooltipViewData data;
+        data.Source = &source;
+        data.TooltipSettings.ArrowPosition = sideOfBubble;
+        data.Description = "Description";
+        screen.InstantiateTooltip(
+            data, loaders.Load<AssetBundles::ViewTemplate>(AssetReference("views/Tooltips/BoostTooltip")));
+        test.Step();
+        return Need(screen.Find<BoostTooltipUiView>());
+    }
+};
 
 TEST_F(TooltipUiViewTest, ArrowPointsFromTheBubbleToTheSource)
 {
-    auto& screen = Create<TooltipStateUiView>(AssetReference("views/Tooltips/TooltipState"));
-    const auto& bubble = loaders.Load<AssetBundles::ViewTemplate>(AssetReference("views/Tooltips/BoostTooltip"));
-    Host::SceneObject source(&screen);
-    source.setPosition({300, 400});
-    source.setSize({20, 40});
-    const QPointF middleOfSource(310, 420);
-
     struct Case
     {
+        const char* name;
         TooltipArrowPosition sideOfBubble;
         QPointF fromSourceToBubble;
         double arrowRotation; // Without a rotation, the arrow points to the left.
     };
     const Case cases[] = {
-        {TooltipArrowPosition::Top, {0, 1}, 90},
-        {TooltipArrowPosition::Right, {-1, 0}, 180},
-        {TooltipArrowPosition::Left, {1, 0}, 0},
-        {TooltipArrowPosition::Bottom, {0, -1}, -90},
+        {"The arrow at the top of the bubble points up.", TooltipArrowPosition::Top, {0, 1}, 90},
+        {"The arrow on the right side points to the right.", TooltipArrowPosition::Right, {-1, 0}, 180},
+        {"The arrow on the left side points to the left.", TooltipArrowPosition::Left, {1, 0}, 0},
+        {"The arrow at the bottom points down.", TooltipArrowPosition::Bottom, {0, -1}, -90},
     };
-    for (const auto& [sideOfBubble, fromSourceToBubble, arrowRotation] : cases)
+    Host::SceneObject source(&screen);
+    source.setPosition({300, 400});
+    source.setSize({20, 40});
+    const QPointF middleOfSource(310, 420);
+    for (const auto& [name, sideOfBubble, fromSourceToBubble, arrowRotation] : cases)
     {
-        SCOPED_TRACE(arrowRotation);
-        BoostTooltipViewData data;
-        data.Source = &source;
-        data.TooltipSettings.ArrowPosition = sideOfBubble;
-        data.Description = "Description";
-        screen.InstantiateTooltip(data, bubble);
-        test.Step();
-
-        auto& tooltip = Need(screen.Find<BoostTooltipUiView>());
+        SCOPED_TRACE(name);
+        BoostTooltipUiView& tooltip = ShowTooltip(source, sideOfBubble);
         const auto* arrow = tooltip.property("arrow").value<Host::ImageComponent*>();
         EXPECT_EQ(arrow->rotation(), arrowRotation);
         const QPointF middleOfArrow = screen.mapFromItem(arrow, {arrow->width() / 2, arrow->height() / 2});
@@ -45,10 +51,10 @@ TEST_F(TooltipUiViewTest, ArrowPointsFromTheBubbleToTheSource)
             << "The tip of the arrow lies on the middle of the source.";
 
         const auto* content = tooltip.property("content").value<Host::SceneObject*>();
-        const QRectF body = screen.mapRectFromItem(content, {0, 0, content->width(), content->height()});
+        const QRectF bubble = screen.mapRectFromItem(content, {0, 0, content->width(), content->height()});
         const QPointF endOfArrow = middleOfSource + fromSourceToBubble * arrow->width();
-        EXPECT_TRUE(body.adjusted(-1, -1, 1, 1).contains(endOfArrow)) << "The arrow begins at the bubble.";
-        EXPECT_FALSE(body.contains(middleOfSource)) << "The bubble does not cover the middle of the source.";
+        EXPECT_TRUE(bubble.adjusted(-1, -1, 1, 1).contains(endOfArrow)) << "The arrow begins at the bubble.";
+        EXPECT_FALSE(bubble.contains(middleOfSource)) << "The bubble does not cover the middle of the source.";
         tooltip.Destroy();
         test.Step();
     }

@@ -11,7 +11,11 @@ namespace
 
 struct LeaderboardTest : ViewTest
 {
-    // The player at the top of the list has come from the last place.
+    TournamentLeaderboardStateUiView& screen =
+        Create<TournamentLeaderboardStateUiView>(AssetReference("views/Tournaments/TournamentLeaderboardState"));
+    const ScrollableLeaderboardUiView& players = screen.LeaderboardUiView();
+
+    // In this round, "Climber" rises from the last place to the first place, before "First" and "Second".
     Data::LeaderboardViewData MakeRound()
     {
         using enum Data::LeaderboardPositionChange;
@@ -30,13 +34,19 @@ struct LeaderboardTest : ViewTest
             player.Player.Army->Hero = New<Data::HeroData>();
             player.Player.Army->Hero->HealthRatio = 0.5f;
         }
-        data.TournamentPlayers[2].IsCurrentOpponent = true;
         data.TournamentPlayers[2].PlayerState = Data::LeaderboardPlayerState::WillBeEliminated;
         return data;
     }
 
-    // The names from top to bottom.
-    static std::vector<std::string> Order(const ScrollableLeaderboardUiView& players)
+    void StartAnimation(const Data::LeaderboardViewData& round)
+    {
+        screen.Initialize(/*isPopUp=*/false);
+        screen.LeaderboardUiView().Initialize(round);
+        screen.StartRoundResultAnimation(/*showSearching=*/false);
+    }
+
+    // Returns the names of the players from top to bottom.
+    std::vector<std::string> ShownOrder() const
     {
         std::map<double, std::string> names;
         for (const LeaderboardRowUiView* row : players.LeaderboardRows())
@@ -55,8 +65,6 @@ TEST_F(LeaderboardTest, LongestNamesFit)
     Data::LeaderboardViewData round = MakeRound();
     const std::string longest(20, 'W'); // Names of guilds have up to 20 letters.
     round.TournamentPlayers[0].NameWithFlag = round.TournamentPlayers[0].GuildName = longest;
-    auto& screen =
-        Create<TournamentLeaderboardStateUiView>(AssetReference("views/Tournaments/TournamentLeaderboardState"));
     screen.Initialize(/*isPopUp=*/false);
     screen.LeaderboardUiView().Initialize(round);
     int shown = 0;
@@ -72,33 +80,45 @@ TEST_F(LeaderboardTest, LongestNamesFit)
 
 TEST_F(LeaderboardTest, FirstTapOnContinueSkipsTheAnimation)
 {
-    auto& screen =
-        Create<TournamentLeaderboardStateUiView>(AssetReference("views/Tournaments/TournamentLeaderboardState"));
-    const ScrollableLeaderboardUiView& players = screen.LeaderboardUiView();
     auto& continueButton = *screen.Find<ButtonComponent>();
     int continued = 0;
     screen.OnContinueButtonClicked.Add([&] { continued++; });
-    screen.Initialize(/*isPopUp=*/false);
-    screen.LeaderboardUiView().Initialize(MakeRound());
-    screen.StartRoundResultAnimation(/*showSearching=*/false);
-    test.Step(60);
-    EXPECT_EQ(Order(players), (std::vector<std::string>{"First", "Second", "Climber"}))
+    StartAnimation(MakeRound()); // In this round, "Climber" has risen from the last place to the first place.
+    test.PassSeconds(1);
+    EXPECT_EQ(ShownOrder(), (std::vector<std::string>{"First", "Second", "Climber"}))
         << "The animation begins with the order before the round.";
-
-    // The window may change its size during the animation.
-    test.Resize({960, 1280});
-    const LeaderboardRowUiView& row = *players.LeaderboardRows().front();
-    EXPECT_EQ(row.mapToScene(row.boundingRect().center()).x(), 480) << "The row is in the middle of the wider window.";
 
     test.Tap(continueButton);
     test.Step(2);
+    EXPECT_EQ(ShownOrder(), (std::vector<std::string>{"Climber", "First", "Second"}));
     EXPECT_EQ(continued, 0);
-    EXPECT_EQ(Order(players), (std::vector<std::string>{"Climber", "First", "Second"}));
-    EXPECT_TRUE(players.LeaderboardRows()[2]->IsCurrentOpponent())
-        << "The mark belongs to this place, not to the player who was there before.";
 
     test.Tap(continueButton);
     EXPECT_EQ(continued, 1);
+}
+
+TEST_F(LeaderboardTest, NextOpponentIsMarkedAtTheNewPlace)
+{
+    Data::LeaderboardViewData round = MakeRound();
+    Data::LeaderboardPlayerViewData& lastPlayer = round.TournamentPlayers[2];
+    lastPlayer.IsCurrentOpponent = true;
+    EXPECT_EQ(lastPlayer.PreviousPosition, 1) << "Before the round, this player was in the middle.";
+
+    StartAnimation(round);
+    test.PassSeconds(1);
+    test.Tap(*screen.Find<ButtonComponent>()); // skips the animation
+    test.Step(2);
+    EXPECT_FALSE(players.LeaderboardRows()[1]->IsCurrentOpponent());
+    EXPECT_TRUE(players.LeaderboardRows()[2]->IsCurrentOpponent());
+}
+
+TEST_F(LeaderboardTest, RowsStayInTheMiddleIfTheWindowGrowsDuringTheAnimation)
+{
+    StartAnimation(MakeRound());
+    test.PassSeconds(1);
+    test.Resize({960, 1280});
+    const LeaderboardRowUiView& row = *players.LeaderboardRows().front();
+    EXPECT_EQ(row.mapToScene(row.boundingRect().center()).x(), 960 / 2);
 }
 
 }

@@ -333,6 +333,13 @@ struct RandomProviderTest : testing::Test
     RandomProvider provider;
 };
 
+TEST_F(RandomProviderTest, BeginsWithTheSeedZero)
+{
+    const int64_t first = provider.GetValue().Raw;
+    provider.SetSeed(0);
+    EXPECT_EQ(provider.GetValue().Raw, first);
+}
+
 TEST_F(RandomProviderTest, CertainDecisionsDrawNoNumber)
 {
     provider.SetSeed(0);

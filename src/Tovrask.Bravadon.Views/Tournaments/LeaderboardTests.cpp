@@ -112,13 +112,17 @@ TEST_F(LeaderboardTest, NextOpponentIsMarkedAtTheNewPlace)
     EXPECT_TRUE(players.LeaderboardRows()[2]->IsCurrentOpponent());
 }
 
-TEST_F(LeaderboardTest, RowsStayInTheMiddleIfTheWindowGrowsDuringTheAnimation)
+TEST_F(LeaderboardTest, TheWindowMayGrowDuringTheAnimation)
 {
     StartAnimation(MakeRound());
     test.PassSeconds(1);
     test.Resize({960, 1280});
     const LeaderboardRowUiView& row = *players.LeaderboardRows().front();
-    EXPECT_EQ(row.mapToScene(row.boundingRect().center()).x(), 960 / 2);
+    EXPECT_EQ(row.mapToScene(row.boundingRect().center()).x(), 960 / 2) << "The row is in the middle of the window.";
+
+    test.Tap(*screen.Find<ButtonComponent>()); // skips the animation
+    test.Step(2);
+    EXPECT_EQ(ShownOrder(), (std::vector<std::string>{"Climber", "First", "Second"}));
 }
 
 }

@@ -475,7 +475,7 @@ TEST_F(RankedTest, OnlyThePlayersRankShinesOnTheLadder)
     HaveRank("RankMythic");
     game.Tap(OpenBoardsAfterExplanation(), "revealButton"); // shows the ladder in place of the leaderboards
     game.WaitUntilAtRest();
-    const auto shines = [](const Views::RankDisplayCellUiView* rung) { return rung->property("shine").toReal() == 1; };
+    const auto shines = [](const Views::RankDisplayCellUiView* rung) { return rung->property("shine").toReal() > 0; };
     EXPECT_EQ(std::ranges::count_if(game.FindAll<Views::RankDisplayCellUiView>(), shines), 1);
 }
 

@@ -42,7 +42,7 @@ using Data::RankChangeType;
 using LocalServer::Testing::UntilNextSeason;
 
 // Waits for the profile that a tap has opened, and leaves it again.
-std::string ReadNameOnProfile(PlayedGame& game)
+std::string ReadNameAndCloseProfile(PlayedGame& game)
 {
     game.WaitFor<Views::PlayerProfileHeaderUiView>();
     const auto& profile = dynamic_cast<Controllers::PlayerProfileStatsStateController&>(*game.Machine().CurrentState());
@@ -362,7 +362,7 @@ TEST_F(RankedTournamentTest, StandingsOpenTheProfilesOfOpponents)
     game->WaitFor<Views::LeaderboardRowUiView>();
     const Views::LeaderboardRowUiView& opponent = *game->FindAll<Views::LeaderboardRowUiView>()[1];
     game->Tap(opponent, "cellButton");
-    EXPECT_TRUE(opponent.PlayerName().ends_with(ReadNameOnProfile(*game))) << opponent.PlayerName();
+    EXPECT_TRUE(opponent.PlayerName().ends_with(ReadNameAndCloseProfile(*game))) << opponent.PlayerName();
     EXPECT_EQ(Screen(), "TournamentLeaderboardState");
 }
 
@@ -375,12 +375,12 @@ TEST_F(RankedTest, LeaderboardAndHallOfFameOpenProfiles)
     const auto rows = game.FindAll<Views::RankedLeaderboardCellUiView>();
     const auto& best = **std::ranges::find(rows, 1, [](const auto* row) { return row->Data().Position; });
     game.Tap(best, "button");
-    EXPECT_TRUE(best.Data().PlayerNameWithDecorators.ends_with(ReadNameOnProfile(game)));
+    EXPECT_TRUE(best.Data().PlayerNameWithDecorators.ends_with(ReadNameAndCloseProfile(game)));
 
     game.Tap("Legends");
     const auto& winner = game.WaitFor<Views::HallOfFameSeasonEntryUiView>();
     game.Tap(winner, "entryButton");
-    EXPECT_TRUE(winner.Data().Name.ends_with(ReadNameOnProfile(game)));
+    EXPECT_TRUE(winner.Data().Name.ends_with(ReadNameAndCloseProfile(game)));
 }
 
 TEST_F(RankedTest, APlaceIsRewardedOnlyInItsSeason)

@@ -92,7 +92,7 @@ public:
         return senders.contains({action, url});
     }
 
-    // Waits half a second for such a message.
+    // Waits up to half a second. Returns whether HasReceived became true in this time.
     bool ReceivesSoon(const std::string& action, const std::string& url) const
     {
         const auto hasReceived = [&]

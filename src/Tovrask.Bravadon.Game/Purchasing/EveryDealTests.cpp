@@ -579,7 +579,7 @@ TEST(BattlePassReward, GoldForUselessCardsIsReported)
     const Deal deal = customer.UselessPassCards(); // The player already has all cards that the champion needs.
     const int goldBefore = customer.Gold();
     EventCollector events;
-    customer.game.Tap(customer.GoTo(deal, 0));
+    customer.game.Tap(customer.GoTo(deal, /*tap=*/0));
     customer.game.WaitForScreen("RewardGridState");
     const int gold = customer.Gold() - goldBefore;
     EXPECT_GT(gold, 0) << "Gold replaces the cards.";

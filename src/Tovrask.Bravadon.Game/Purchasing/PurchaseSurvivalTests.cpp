@@ -45,8 +45,8 @@ void WaitForConfirmation(PlayedGame& game)
     game.WaitUntil([&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
 }
 
-// Adds the two disks that a power cut can leave while this file is written: one with the last complete contents of each
-// file, and one on which unfinished files are empty.
+// Adds the two disks that a power cut can leave after a write to this file. Other writes may be unfinished: on the
+// first disk, their files have the old content, and on the second disk, they are empty.
 void AddDisksAfterPowerCut(std::vector<MemoryFiles>& disks, const MemoryFiles& disk, std::string_view path)
 {
     MemoryFiles::Contents left = disk.AfterPowerCut(path).files;
@@ -54,7 +54,7 @@ void AddDisksAfterPowerCut(std::vector<MemoryFiles>& disks, const MemoryFiles& d
     disks.emplace_back().files = left;
     for (auto& [name, content] : left)
         if (content != disk.files.at(name))
-            content.clear();
+            content.clear(); // On some disks, only the file's name survives a power cut.
     disks.emplace_back().files = left;
 }
 
@@ -122,6 +122,7 @@ TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
         game.Files().onWritten = nullptr;
     }
 
+    // There are two disks for each write.
     for (size_t i = 0; i < disks.size(); ++i)
     {
         PlayedGame game(disks[i]);

@@ -124,6 +124,19 @@ struct RankedTest : RewardsTest
         return Logic::RankConfigurationHelper::GetMinTrophyForRank(ranks, rankId);
     }
 
+    // Returns the names of the ranks that shine on the ladder, and how strongly they shine.
+    std::map<std::string, double> FindShiningRanks() const
+    {
+        std::map<std::string, double> ranks;
+        for (const auto* rung : game.FindAll<Views::RankDisplayCellUiView>())
+        {
+            const double shine = rung->property("shine").toDouble();
+            if (shine > 0)
+                ranks[rung->property("rankNameText").value<Host::TextComponent*>()->Text()] = shine;
+        }
+        return ranks;
+    }
+
     bool Shows(const std::string& text) const
     {
         return std::ranges::count(game.FindAll<Host::TextComponent>(), text, &Host::TextComponent::Text) > 0;
@@ -163,7 +176,6 @@ TEST_F(RankedTest, SeasonEndGivesChestsAndHalvesTheTrophies)
 TEST_F(RankedTest, NextSeasonBeginsWithoutARestart)
 {
     EnterSeason();
-    EXPECT_EQ(Ranked().ClassicRank->RankId, "RankIron1") << "New players begin with the lowest rank.";
     HaveRank("RankDiamond2"); // At the end of the season, this rank gives chests.
     const std::string season = Ranked().CurrentRankedSeasonId;
     game.PassTime(UntilNextSeason() + TimeSpan::FromMinutes(1));
@@ -220,6 +232,7 @@ TEST_F(RankedTest, BattleButtonStartsACancelledSeasonFirst)
 TEST_F(RankedTest, EachRankChangeIsShownOnce)
 {
     EnterSeason();
+    ASSERT_EQ(Ranked().ClassicRank->RankId, "RankIron1") << "New players begin with the lowest rank.";
     struct Change
     {
         const char* name;
@@ -431,7 +444,7 @@ TEST_F(RankedTest, RankScreenShowsRankRewardsAndLeaderboards)
     EXPECT_TRUE(boards.property("isUserPanelVisible").toBool())
         << "A panel shows the player, because the list does not.";
     EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->LastPosition, -1);
-    EXPECT_EQ(events.Take({"leaderboard-rank"}).size(), 1u);
+    EXPECT_EQ(events.Take({"leaderboard-rank"}).size(), 1u) << "The second tab must not be reported again.";
 }
 
 TEST_F(RankedTest, LeaderboardsCanBeLoadedAgainAfterAnError)
@@ -450,9 +463,9 @@ TEST_F(RankedTest, AVictoryAtTheHighestRankOpensTheLeaderboards)
 {
     EnterSeason();
     HaveRank("RankMythic");
-    // The leaderboard of this country must not depend on the region of the device.
+    // Otherwise, the player's country and its leaderboard would depend on the region of the device.
     game.Server().Feature<LocalServer::Ladder>().All().ByUid.At(Logic::GetClientInfo().Uid)->User->CountryCode = "DE";
-    Ranked().ClassicRank->Trophies += 150; // enough for a place in the leaderboard
+    Ranked().ClassicRank->Trophies += 150; // enough for a place in the leaderboard of the world
     OpenBoardsAfterExplanation();
     const Data::ClassicRankedLeaderboardData& places = *Ranked().ClassicRankedLeaderboard;
     game.WaitUntil([&] { return game.IsReady() && places.Local->LastPosition > 0; });
@@ -466,7 +479,8 @@ TEST_F(RankedTest, AVictoryAtTheHighestRankOpensTheLeaderboards)
     game.WaitUntil([&] { return places.Local->LastPosition < before; }, "a better place");
     EXPECT_EQ(places.Global->HighestPosition, 1);
     EXPECT_FALSE(boards.property("isUserPanelVisible").toBool()) << "The list shows the player.";
-    EXPECT_EQ(std::ranges::count_if(events.Take({"gc"}), [](auto& line) { return line.starts_with("gc/rank-"); }), 1);
+    EXPECT_EQ(std::ranges::count_if(events.Take({"gc"}), [](auto& line) { return line.starts_with("gc/rank-"); }), 1)
+        << "The new trophies must be reported once.";
 }
 
 TEST_F(RankedTest, OnlyThePlayersRankShinesOnTheLadder)
@@ -475,8 +489,8 @@ TEST_F(RankedTest, OnlyThePlayersRankShinesOnTheLadder)
     HaveRank("RankMythic");
     game.Tap(OpenBoardsAfterExplanation(), "revealButton"); // shows the ladder in place of the leaderboards
     game.WaitUntilAtRest();
-    const auto shines = [](const Views::RankDisplayCellUiView* rung) { return rung->property("shine").toReal() > 0; };
-    EXPECT_EQ(std::ranges::count_if(game.FindAll<Views::RankDisplayCellUiView>(), shines), 1);
+    constexpr double FullShine = 1; // Only the highest rank shines so strongly.
+    EXPECT_EQ(FindShiningRanks(), (std::map<std::string, double>{{"Mythic", FullShine}}));
 }
 
 TEST_F(RankedTest, LeaderboardListsThePlayerOnce)

@@ -78,7 +78,7 @@ TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)
     for (const auto& [reason, points, opacity] : cases)
     {
         const QQuickItem& countdownPanel = *OpenAfterTournament(points).CountdownTimerUiView().parentItem();
-        Pass(3); // The panel appears slowly.
+        Pass(3); // until the points have been counted up
         EXPECT_EQ(countdownPanel.opacity(), opacity) << reason;
     }
 }

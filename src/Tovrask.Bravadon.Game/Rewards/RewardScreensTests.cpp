@@ -143,6 +143,7 @@ TEST_F(RewardScreensTest, AMessageDelaysTheNextPresent)
 
 TEST_F(RewardScreensTest, BackKeySkipsScreensButNoRewards)
 {
+    // The player has already received the content of this chest.
     const auto openedChest = NewGoldChest();
     openedChest->Rewards = {{.CurrencyData = New<Data::CurrencyData>(Currencies().softCurrency, 5)}};
 
@@ -155,6 +156,7 @@ TEST_F(RewardScreensTest, BackKeySkipsScreensButNoRewards)
     givenCards->IsAlreadyRewarded = true;
     Logic::ClaimReward(Player(), Context().Application.Banker, *givenCards->Rewards[0]);
 
+    const int gold = Gold();
     const int gems = Gems();
     Present({openedChest, sevenGems, givenCards});
     game.WaitFor<Views::ChestStateUiView>();
@@ -166,6 +168,7 @@ TEST_F(RewardScreensTest, BackKeySkipsScreensButNoRewards)
     game.Tap(game.WaitFor<Views::NewCardPresentationStateUiView>(), "closeButton");
 
     game.WaitUntil([this] { return finished == 1; }, "the end of the presents");
+    EXPECT_EQ(Gold(), gold) << "The content of the chest must not be given again.";
     EXPECT_EQ(Gems(), gems + 7);
     EXPECT_EQ(Balance(newChampion.upgradeCurrency), 2) << "These cards must not be given again.";
 }
@@ -229,7 +232,7 @@ TEST_F(RewardScreensTest, ATapSkipsTheRestOfTheFlip)
     const auto& champions = Catalogs().ChampionsCatalog->entries;
     const auto known = std::ranges::find_if(
         champions, [this](const auto* champion) { return Logic::IsChampionObtained(Player(), champion->id); });
-    Give((*known)->upgradeCurrency, 1); // With the very first cards, the champion would be presented as new.
+    Give((*known)->upgradeCurrency, 1);                     // A champion's very first cards show no progress.
     Present({NewGoods({{(*known)->upgradeCurrency, 50}})}); // enough cards for the next level
     game.WaitFor<Views::RewardGridStateUiView>();
     TapTheFoot(game);

@@ -34,6 +34,27 @@ class Browser : public testing::Test
 protected:
     // Until this call, a PlayedGame uses a fake browser.
     static void UseRealBrowser() { Host::WebViewComponent::SetFactory({}); }
+
+    // Opens the news screen and waits until its page is ready.
+    static void OpenNews(PlayedGame& game)
+    {
+        game.Push(Controllers::NewNewsState);
+        game.WaitUntil([&] { return game.Find<Views::NewsStateUiView>(); });
+        auto& page = game.Find<Views::NewsStateUiView>()->MessageProtocol();
+        bool hasLoaded = false;
+        bool isReady = false;
+        const Subscription load = page.OnPageLoad.Subscribe([&] { hasLoaded = true; });
+        const Subscription messages = page.OnWebViewMessageReceived.Subscribe(
+            [&](const Views::NewsWebViewMessage& message) { isReady |= message.Action == "tkReady"; });
+        game.WaitForScreen("NewsState");
+        const auto isPageReady = [&]
+        {
+            // The game's clock stops, because a busy machine may need longer than the game's timeout.
+            game.Step(0);
+            return hasLoaded && isReady;
+        };
+        EXPECT_TRUE(Host::Testing::WaitFor(isPageReady));
+    }
 };
 
 // Loads pages and records their messages.
@@ -71,6 +92,17 @@ public:
         return senders.contains({action, url});
     }
 
+    // Waits up to half a second. Returns whether HasReceived became true in this time.
+    bool ReceivesSoon(const std::string& action, const std::string& url) const
+    {
+        const auto hasReceived = [&]
+        {
+            MainLoop::Step(TimeSpan());
+            return HasReceived(action, url);
+        };
+        return QTest::qWaitFor(hasReceived, 500);
+    }
+
     Views::NewsWebViewMessageProtocol protocol;
     std::set<std::string> messages; // each as "action payload", or "error" if a page could not be loaded
 
@@ -78,10 +110,77 @@ private:
     std::set<std::pair<std::string, std::string>> senders; // the action of each message, and the address of its page
 };
 
-// This page sends the message "foreign 1" again and again.
+// This page sends the message "foreign 1" every 10 milliseconds.
 constexpr const char* ForeignPage = "<script>setInterval(() => window.Engine?.call('foreign', 1), 10)</script>";
 
-TEST_F(Browser, PageAndGameExchangeMessages)
+// A server that does not belong to the game, with the foreign page.
+class ForeignServer
+{
+public:
+    ForeignServer()
+    {
+        server.routes.Get(
+            "/page",
+            [](const LocalServer::Request&)
+            { return LocalServer::Answer{.body = ForeignPage, .contentType = "text/html"}; },
+            LocalServer::NoSignature);
+    }
+
+    std::string PageAddress() const { return server.address + "/page"; }
+
+private:
+    Host::Testing::MemoryFiles files;
+    LocalServer::GameServer server{files, LocalServer::GameServer::PackedContent};
+    const LocalServer::HttpListener listener{server};
+};
+
+// Answers each HTTP request with the foreign page, but never answers a TLS handshake.
+class ServerWithoutTls
+{
+public:
+    ServerWithoutTls()
+    {
+        if (!port.listen(QHostAddress::LocalHost))
+            throw InvalidOperationException("No port can be opened.");
+        QObject::connect(&port, &QTcpServer::newConnection, &port, [this] { Serve(*port.nextPendingConnection()); });
+    }
+
+    std::string HostAndPort() const { return "127.0.0.1:" + std::to_string(port.serverPort()); }
+
+private:
+    static void Serve(QTcpSocket& client)
+    {
+        QObject::connect(&client, &QTcpSocket::readyRead, &client,
+            [&client]
+            {
+                if (!client.readAll().startsWith("GET"))
+                    return;
+                client.write("HTTP/1.0 200 OK\r\nContent-Type: text/html\r\n\r\n");
+                client.write(ForeignPage);
+                client.disconnectFromHost();
+            });
+    }
+
+    QTcpServer port;
+};
+
+// Counts the events that report a shown promotion.
+class PromotionReports
+{
+public:
+    size_t Count()
+    {
+        for (const std::string& line : events.Take({"news"}))
+            count += line.starts_with("news/show p1=promo ");
+        return count;
+    }
+
+private:
+    EventCollector events;
+    size_t count = 0;
+};
+
+TEST_F(Browser, NewsPagesWorkInsideTheGame)
 {
     PlayedGame game;
     auto& home = game.WaitForHome();
@@ -92,19 +191,25 @@ TEST_F(Browser, PageAndGameExchangeMessages)
     page.Load(game.Server().address + "/news/all-leagues/?leagues=all");
     ASSERT_TRUE(page.WaitFor("tkReady true"));
 
-    // The page answers with the same data, with a number, and with a link that contains a message.
+    // The page answers with the data that it has received, with a number, and with a link that contains a message.
     page.protocol.WebView().EvaluateJavascript(R"(
-        tk.sendData = data => { Engine.call("first", data); Engine.call("second", 2); location = "engine:third {\"a\": 3}"; })");
+        tk.sendData = data => {
+            Engine.call("first", data);
+            Engine.call("second", 2);
+            location = "engine:third {\"a\": 3}";
+        })");
     const std::string specialCharacters = R"({"text":"`${1}` \\ \" ü"})";
     page.protocol.SendData(specialCharacters);
     EXPECT_TRUE(page.WaitFor("first " + specialCharacters));
     EXPECT_TRUE(page.WaitFor("second 2"));
     EXPECT_TRUE(page.WaitFor(R"(third {"a": 3})"));
-    EXPECT_FALSE(home.FindAll<Host::SceneObject>().empty()) << "FindAll must also work with the items of the browser.";
     EXPECT_FALSE(page.messages.contains("error"));
 
+    // The game can search the screen, although the browser's own items now belong to the screen.
+    EXPECT_FALSE(home.FindAll<Host::SceneObject>().empty());
+
     page.Load(game.Server().address + "/news/pages/nowhere");
-    EXPECT_TRUE(page.WaitFor("error"));
+    EXPECT_TRUE(page.WaitFor("error")) << "A missing page is a connection error.";
 }
 
 // While the next page is loading, the scripts of the previous page still run and can send messages.
@@ -115,17 +220,9 @@ TEST_F(Browser, ForeignPagesCannotSendMessagesAsNews)
     const LocalServer::HttpListener listener(game.Server());
     UseRealBrowser();
 
-    Host::Testing::MemoryFiles files;
-    LocalServer::GameServer foreignServer(files, LocalServer::GameServer::PackedContent);
-    const LocalServer::HttpListener foreignListener(foreignServer);
-    foreignServer.routes.Get(
-        "/page",
-        [](const LocalServer::Request&)
-        { return LocalServer::Answer{.body = ForeignPage, .contentType = "text/html"}; },
-        LocalServer::NoSignature);
-
+    const ForeignServer foreignServer;
     RecordedPage page(home);
-    page.Load(foreignServer.address + "/page");
+    page.Load(foreignServer.PageAddress());
     ASSERT_TRUE(page.WaitFor("foreign 1"));
 
     // The news page needs half a second to load. Meanwhile, the foreign page continues to send its message.
@@ -143,36 +240,15 @@ TEST_F(Browser, HttpPagesCannotSendMessagesAsHttpsPages)
     auto& home = game.WaitForHome();
     UseRealBrowser();
 
-    QTcpServer port; // This server does not answer a TLS handshake.
-    ASSERT_TRUE(port.listen(QHostAddress::LocalHost));
-    QObject::connect(&port, &QTcpServer::newConnection, &port,
-        [&]
-        {
-            QTcpSocket* const client = port.nextPendingConnection();
-            QObject::connect(client, &QTcpSocket::readyRead, client,
-                [client]
-                {
-                    if (!client->readAll().startsWith("GET"))
-                        return;
-                    client->write("HTTP/1.0 200 OK\r\nContent-Type: text/html\r\n\r\n");
-                    client->write(ForeignPage);
-                    client->disconnectFromHost();
-                });
-        });
-
+    const ServerWithoutTls attacker;
     RecordedPage page(home);
-    const std::string host = "127.0.0.1:" + std::to_string(port.serverPort());
-    page.Load("http://" + host + "/page");
+    page.Load("http://" + attacker.HostAndPort() + "/page");
     ASSERT_TRUE(page.WaitFor("foreign 1"));
 
-    const std::string news = "https://" + host + "/news";
+    // The HTTPS page never loads. Until another page is loaded, a browser runs the scripts of the previous page.
+    const std::string news = "https://" + attacker.HostAndPort() + "/news";
     page.Load(news);
-    const auto hasForeignMessage = [&]
-    {
-        MainLoop::Step(TimeSpan());
-        return page.HasReceived("foreign", news);
-    };
-    EXPECT_FALSE(QTest::qWaitFor(hasForeignMessage, 500));
+    EXPECT_FALSE(page.ReceivesSoon("foreign", news));
 }
 
 TEST_F(Browser, ShownPromotionsAreReportedOnce)
@@ -183,32 +259,24 @@ TEST_F(Browser, ShownPromotionsAreReportedOnce)
     game.WaitForHome();
     const LocalServer::HttpListener listener(game.Server());
     Logic::NewsContentProvider& news = game.Context().Application.NewsContentProvider;
-    news.BaseUrl = game.Server().address + "/news";
+    news.BaseUrl = game.Server().address + "/news"; // The listener has changed the address.
     UseRealBrowser();
 
     const size_t promotions = news.GetAllAvailableRegularNewsMetadata()->Promos.size();
     ASSERT_GT(promotions, 1u);
-    EventCollector events;
-    game.Push(Controllers::NewNewsState);
-    game.WaitUntil([&] { return game.Find<Views::NewsStateUiView>(); });
-    auto& page = game.Find<Views::NewsStateUiView>()->MessageProtocol();
-    bool hasLoaded = false;
-    bool isReady = false;
-    const Subscription load = page.OnPageLoad.Subscribe([&] { hasLoaded = true; });
-    const Subscription messages = page.OnWebViewMessageReceived.Subscribe(
-        [&](const Views::NewsWebViewMessage& message) { isReady |= message.Action == "tkReady"; });
-    game.WaitForScreen("NewsState");
-    size_t reports = 0;
-    const auto countReports = [&]
+    PromotionReports reports;
+    OpenNews(game);
+    const auto countAfterAFrame = [&]
     {
-        // The game's clock stops while the page loads, because a busy machine may need longer than the game's timeout.
-        game.Step(hasLoaded && isReady ? 0.02 : 0);
-        for (const std::string& line : events.Take({"news"}))
-            reports += line.starts_with("news/show p1=promo ");
-        return reports;
+        game.Step(0.02);
+        return reports.Count();
     };
-    EXPECT_TRUE(Host::Testing::WaitFor([&] { return countReports() >= promotions; })) << reports;
-    EXPECT_FALSE(QTest::qWaitFor([&] { return countReports() > promotions; }, 300)) << "A promotion is reported twice.";
+    EXPECT_TRUE(Host::Testing::WaitFor([&] { return countAfterAFrame() >= promotions; }))
+        << reports.Count() << " of " << promotions;
+
+    constexpr int MillisecondsForMoreReports = 300;
+    EXPECT_FALSE(QTest::qWaitFor([&] { return countAfterAFrame() > promotions; }, MillisecondsForMoreReports))
+        << "Each promotion is reported only once.";
 }
 
 // The browser cannot reach the server, because no port is open. If the browser cannot start, the result is the same.

@@ -35,6 +35,7 @@ protected:
     std::string Screen() { return game.Machine().CurrentState()->Id(); }
     int Gold() { return Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"); }
     Logic::NewsContentProvider& Feed() { return game.Context().Application.NewsContentProvider; }
+    Host::Testing::FakeDevice& Device() { return static_cast<Host::Testing::FakeDevice&>(*game.test.platform.device); }
 
     FakeWebView& WaitForPage(const std::string& screen)
     {
@@ -46,6 +47,14 @@ protected:
 
     // Returns the data about the news that the page has received last. Data about the promotions always follows.
     static const std::string& LastNewsOf(const FakeWebView& page) { return page.scripts.at(page.scripts.size() - 2); }
+
+    // Returns whether the data that the page has received last marks this article as new.
+    static bool IsMarkedAsNew(const FakeWebView& page, const std::string& article)
+    {
+        const std::string& news = LastNewsOf(page);
+        const size_t start = news.find(article);
+        return news.find(R"("newPost":true)", start) < news.find('}', start);
+    }
 
     // On the first visit, the welcome page lies above the home screen.
     void ChooseFromOptions(const std::string& entry)
@@ -78,48 +87,56 @@ TEST_F(NewsScreenTest, WelcomePageGivesItsGiftOnce)
     const int gold = Gold();
     page.Send(R"(ClaimReward {"value":"welcome_gift"})");
     page.Send(R"(ClaimReward {%22value%22:%22welcome_gift%22})"); // the same claim, sent as a link
-    game.WaitUntil([&] { return Gold() != gold; });
+
+    game.WaitUntil([&] { return Gold() != gold; }, "the gift");
     const int given = Gold() - gold;
     EXPECT_GE(given, GiftedGold);
     EXPECT_LT(given, 2 * GiftedGold);
-    EXPECT_NE(LastNewsOf(page).find(R"("claimed":true)"), std::string::npos);
-    TapThroughRewards();
+    EXPECT_NE(LastNewsOf(page).find(R"("claimed":true)"), std::string::npos)
+        << "The page must show that the gift was claimed.";
+
+    TapThroughRewards(); // After these screens, the game handles the second claim.
     game.WaitForScreen("HomeState");
     EXPECT_EQ(Gold(), gold + given) << "The second claim gives nothing.";
     EXPECT_EQ(game.Player().News->CollectedRewards.size(), 1u);
+}
+
+TEST_F(NewsScreenTest, SeenArticlesStayMarkedAsNewDuringTheVisit)
+{
+    ChooseFromOptions("News");
+    FakeWebView& feed = WaitForPage("NewsState");
+    EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins"))
+        << "The seen article must be stored at once, because the game may be killed here.";
+
+    feed.Send(R"(ClaimReward {"value":"unknown"})"); // After each claim, the page receives the news again.
+    game.Step(0.1);
+    EXPECT_TRUE(IsMarkedAsNew(feed, "assassins"));
 }
 
 TEST_F(NewsScreenTest, NewsOpensArticlesPagesAndLinks)
 {
     ChooseFromOptions("News");
     FakeWebView& feed = WaitForPage("NewsState");
-    EXPECT_TRUE(feed.url.ends_with("/news/all-leagues/?leagues=all,EmpireLeague")) << feed.url;
-    EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins"))
-        << "This must be stored at once, because the game may be killed here.";
+    EXPECT_TRUE(feed.url.ends_with("/news/all-leagues/?leagues=all,EmpireLeague"))
+        << "The feed must show the news for all players and for the player's league, but its address is " << feed.url;
 
-    feed.Send(R"(ClaimReward {"value":"unknown"})"); // After each claim, the page receives the news again.
-    game.Step(0.1);
-    const std::string article = LastNewsOf(feed).substr(LastNewsOf(feed).find("assassins"));
-    EXPECT_LT(article.find(R"("newPost":true)"), article.find('}'))
-        << "The article stays marked as new during this visit.";
-
-    // The page opens the article itself. The game only shows a button that leads back.
+    // The page opens an article itself. The game only shows a button that leads back.
     feed.historyLength = 1;
     feed.Send(R"(showPage "assassins")");
     game.Tap(*game.Find<Views::NewsStateUiView>(), "goBackButton");
     EXPECT_EQ(feed.historyLength, 0);
 
-    // The first two links have no effect. The third link opens in the device's browser, and the last one in the game.
-    feed.Send(R"(OpenUrl {"value":"/news/pages/nowhere"})");
-    feed.Send(R"(OpenUrl {"value":"file:///etc/passwd"})");
+    feed.Send(R"(OpenUrl {"value":"/news/pages/nowhere"})"); // has no effect, because there is no such page
+    feed.Send(R"(OpenUrl {"value":"file:///etc/passwd"})");  // has no effect, because this is no web address
     feed.Send(R"(OpenUrl {"value":"https://example.com/"})");
     feed.Send(R"(OpenUrl {"value":"/news/pages/daily-deals"})");
     WaitForPage("NestedNewsState");
-    EXPECT_EQ(static_cast<Host::Testing::FakeDevice&>(*game.test.platform.device).openedLinks,
-        std::vector<std::string>{"https://example.com/"});
+    EXPECT_EQ(Device().openedLinks, std::vector<std::string>{"https://example.com/"})
+        << "Only links to other sites open in the device's browser.";
+
     game.PressBack();
     WaitForPage("NewsState");
-    EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins"));
+    EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins")) << "The article stays stored as seen.";
 }
 
 TEST_F(NewsScreenTest, APageLeadsToTheRewardsOfTheSeason)
@@ -148,11 +165,12 @@ TEST_F(NewsScreenTest, OnlyValidClaimsOfTheOpenPageGiveRewards)
     game.Step(0.1);
     EXPECT_EQ(game.TakeReports("Exception"), 2) << "Both claims are damaged.";
 
-    const std::string url = std::exchange(page.url, "http://127.0.0.1.example.com/news/pages/welcome");
+    const std::string newsUrl = page.url;
+    page.url = "http://127.0.0.1.example.com/news/pages/welcome";
     page.Send(claim);
     game.Step(0.1);
     EXPECT_FALSE(hasReward()) << "This page belongs to another site.";
-    page.url = url;
+    page.url = newsUrl;
 
     game.Push(Controllers::NewSettingsState);
     game.WaitForScreen("SettingsState");
@@ -161,7 +179,7 @@ TEST_F(NewsScreenTest, OnlyValidClaimsOfTheOpenPageGiveRewards)
     EXPECT_FALSE(hasReward()) << "The settings cover the page.";
     game.PressBack();
     WaitForPage("ExpandedNewsState");
-    EXPECT_FALSE(hasReward()) << "The page must send the claim again.";
+    EXPECT_FALSE(hasReward()) << "The game does not keep the ignored claim.";
 
     page.Send(claim);
     game.WaitUntil(hasReward, "the reward for the open page");
@@ -170,7 +188,6 @@ TEST_F(NewsScreenTest, OnlyValidClaimsOfTheOpenPageGiveRewards)
 TEST_F(NewsScreenTest, NewsCanOpenAfterAConnectionError)
 {
     WaitForPage("ExpandedNewsState");
-    game.AllowReports("False no internet connection");
     game.PassTime(TimeSpan::FromMinutes(11)); // The feed is used for ten minutes. After that, it must be fetched again.
     game.Server().trouble.isAbsent = true;
     ChooseFromOptions("News");
@@ -181,9 +198,9 @@ TEST_F(NewsScreenTest, NewsCanOpenAfterAConnectionError)
     WaitForPage("NewsState");
 }
 
-TEST_F(NewsScreenTest, FirstVisitOfTheGuideEndsWithAHint)
+TEST_F(NewsScreenTest, OnlyTheFirstVisitOfTheGuideEndsWithAHint)
 {
-    game.PressBack();
+    game.PressBack(); // closes the welcome page
     game.WaitForScreen("HomeState");
     Feed().ClearCachedMetadata(); // The guide must be downloaded again.
     ChooseFromOptions("Game guide");
@@ -193,17 +210,31 @@ TEST_F(NewsScreenTest, FirstVisitOfTheGuideEndsWithAHint)
     game.PressBack();
     game.WaitForScreen("HomeState");
 
+    ChooseFromOptions("Game guide");
+    WaitForPage("GameGuideNewsState");
+    game.PressBack();
+    game.WaitUntilGone<Views::NewsStateUiView>();
+    EXPECT_EQ(Screen(), "HomeState");
+}
+
+// The guide's screen has a class of its own, but it must be tracked like the other news screens.
+TEST_F(NewsScreenTest, AVisitOfTheGuideIsReportedOnce)
+{
     EventCollector events;
     ChooseFromOptions("Game guide");
     WaitForPage("GameGuideNewsState");
     game.PressBack();
     game.WaitUntilGone<Views::NewsStateUiView>();
-    EXPECT_EQ(Screen(), "HomeState") << "The hint appears only once.";
-    EXPECT_EQ(events.Take({"screen-news"}).size(), 1) << "A page with its own class also sends this event.";
+    EXPECT_EQ(events.Take({"screen-news"}).size(), 1);
+}
 
+TEST_F(NewsScreenTest, ResizingClosesTheHintAboutTheGuide)
+{
+    game.PressBack(); // closes the welcome page
+    game.WaitForScreen("HomeState");
     game.Push(Controllers::NewGameGuideIntroState);
     game.WaitFor<Views::TooltipStateUiView>();
-    game.test.Resize({960, 1280}); // Resizing closes the tooltip, as a tap does.
+    game.test.Resize({960, 1280});
     game.WaitForScreen("HomeState");
 }
 
@@ -221,8 +252,9 @@ TEST(NewsScreen, DevicesWithoutWebPagesShowNoNews)
     std::vector<std::string> entries;
     for (const auto* text : game.FindAll<Host::TextComponent>())
         entries.push_back(text->Text());
-    EXPECT_EQ(std::ranges::count(entries, "News") + std::ranges::count(entries, "Game guide"), 0);
     EXPECT_EQ(std::ranges::count(entries, "Settings"), 1);
+    EXPECT_EQ(std::ranges::count(entries, "News"), 0);
+    EXPECT_EQ(std::ranges::count(entries, "Game guide"), 0);
 }
 
 TEST_F(NewsScreenTest, PagesArePreloadedUntilMemoryIsLow)
@@ -234,7 +266,7 @@ TEST_F(NewsScreenTest, PagesArePreloadedUntilMemoryIsLow)
     loader.LoadNext();
     game.WaitUntil([&] { return loader.IsNewsLoaded(*guide); });
 
-    game.Server().trouble.isAbsent = true;
+    game.Server().trouble.isAbsent = true; // The preloaded page needs no server.
     game.Push(Controllers::NewGameGuideNewsState);
     WaitForPage("GameGuideNewsState");
     EXPECT_FALSE(loader.IsNewsLoaded(*guide)) << "The screen has taken the page.";

@@ -75,17 +75,21 @@ class OldGame : public testing::TestWithParam<const char*>
 
 TEST_P(OldGame, ContinuesWithAllBelongings)
 {
-    const std::filesystem::path folder =
-        FindInRepository("src/Tovrask.Bravadon.Game/OldGames") / std::filesystem::path(GetParam());
-    PlayedGame game(ReadFolder(folder));
-    game.WaitForBoard();
+    const std::string version = GetParam();
+    const std::filesystem::path leftByOldVersion =
+        FindInRepository("src/Tovrask.Bravadon.Game/OldGames") / std::filesystem::path(version);
+    PlayedGame game(ReadFolder(leftByOldVersion));
+    game.WaitForBoard(); // The game was saved during a tournament.
     const std::string belongings = DescribeBelongings(game.Player());
-    if (!std::filesystem::exists(folder / Belongings))
+
+    // The first test of a new version writes the list that later tests expect.
+    const std::filesystem::path expected = leftByOldVersion / Belongings;
+    if (!std::filesystem::exists(expected))
     {
-        std::ofstream(folder / Belongings) << belongings;
-        FAIL() << "This version is new, so " << folder / Belongings << " was written. Check its content.";
+        std::ofstream(expected) << belongings;
+        FAIL() << "This version is new, so " << expected << " was written. Check its content.";
     }
-    EXPECT_EQ(belongings, ReadFile(folder / Belongings));
+    EXPECT_EQ(belongings, ReadFile(expected));
 }
 
 INSTANTIATE_TEST_SUITE_P(OfVersion, OldGame, testing::Values("2.0.0", "2.1.0"),

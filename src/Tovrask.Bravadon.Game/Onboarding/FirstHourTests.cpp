@@ -47,30 +47,49 @@ namespace
 
 const std::pair<const char*, std::string> Heroes[] = {{"heroOne", "EmpireHero"}, {"heroTwo", "ForestHero"}};
 
-TEST(FirstHour, LeadsThroughAllStagesToTheHomeScreen)
+// Returns the steps of the tutorial that the game has reported. p1 is the step's name, p2 is the game mode, and p3 is
+// the step's number. Times and the tournament's results are left out, because they vary.
+std::vector<std::string> TakeReportedSteps(EventCollector& events)
+{
+    const std::regex variableParts("^tutorial-info/(tutorial )?| p4=\\d+|(ed-tournament) .*");
+    std::vector<std::string> steps = events.Take({"tutorial-info"});
+    for (std::string& step : steps)
+        step = std::regex_replace(step, variableParts, "$2");
+    return steps;
+}
+
+// Returns whether the battle has a winner, but its screen is still open.
+bool HasBattleEnded(const PlayedGame& game)
+{
+    const auto* battle = dynamic_cast<Controllers::BattleStateController*>(game.Machine().CurrentState());
+    return battle && battle->SimulationController()->ViewSystemData().GetSimulationState() ==
+                         Simulation::SimulationState::EndBattle;
+}
+
+void HoldSkipButton(PlayedGame& game)
+{
+    const QObject& overlay = game.WaitFor<Views::TutorialOverlayUiView>();
+    const QPoint button = game.test.CenterOf(Need(overlay.property("skipTutorialButton").value<QQuickItem*>()));
+    game.test.Press(button);
+    game.Pass(2.5); // The button must be held for two seconds.
+    game.test.Release(button);
+}
+
+TEST(FirstHour, LeadsThroughAllStepsToTheHomeScreen)
 {
     PlayedGame game({}, {.playsPrologue = true});
     game.WaitUntil([&] { return game.Scene().HasStarted(); });
     EventCollector events;
     Beginner beginner(game);
-    bool couldSkipTournament = false;
-    beginner.PlayUntil(
-        [&]
-        {
-            couldSkipTournament |= game.Context().Application.OnboardingContext.WasPrologueDone() &&
-                                   game.Find<Views::TutorialOverlayUiView>();
-            return game.Screen() == "HomeState";
-        });
-    EXPECT_FALSE(couldSkipTournament) << "Only the stages before the first tournament have a skip button.";
+    beginner.PlayUntil([&] { return game.Context().Application.OnboardingContext.WasPrologueDone(); });
+    beginner.PlayUntil([&] { return game.Screen() == "HomeState" || game.Find<Views::TutorialOverlayUiView>(); });
+    ASSERT_EQ(game.Screen(), "HomeState") << "The first tournament must not have a skip button.";
 
-    // Removes the times and the tournament's results, because they vary.
-    std::vector<std::string> lines = events.Take({"tutorial-info"});
-    for (std::string& line : lines)
-        line = std::regex_replace(line, std::regex("^tutorial-info/(tutorial )?| p4=\\d+|(ed-tournament) .*"), "$2");
-    const auto end = std::ranges::find(lines, "p1=collect-reward-7 p2=prologue p3=82");
-    // The step "collect-reward-7" has the number 82. Of the 81 steps before it, 17 appear only after a defeat.
-    EXPECT_EQ(std::distance(lines.begin(), end), 81 - 17);
-    EXPECT_EQ(std::vector(end, lines.end()),
+    const std::vector<std::string> steps = TakeReportedSteps(events);
+    const auto lastReward = std::ranges::find(steps, "p1=collect-reward-7 p2=prologue p3=82");
+    EXPECT_EQ(std::distance(steps.begin(), lastReward), 81 - 17)
+        << "Of the first 81 steps, 17 appear only after a defeat.";
+    EXPECT_EQ(std::vector(lastReward, steps.end()),
         (std::vector<std::string>{
             "p1=collect-reward-7 p2=prologue p3=82",
             R"(finish-prolog {"nbWins":7,"nbLosses":0})",
@@ -91,25 +110,28 @@ TEST(FirstHour, LeadsThroughAllStagesToTheHomeScreen)
 TEST(FirstHour, ContinuesWhereverTheGameWasKilled)
 {
     Host::Testing::MemoryFiles files;
-    std::set<std::pair<std::string, int>> places; // each screen in each step; the game is killed once at each place
-    for (bool isOver = false; !isOver;)
+    std::set<std::pair<std::string, int>> places; // the screens and steps at which the game was killed
+    bool hasWonTournamentBattle = false;
+    while (!hasWonTournamentBattle)
     {
         PlayedGame game(files, {.playsPrologue = true});
-        const std::string first = game.Screen();
+        const std::string firstScreen = game.Screen();
         game.Pass(0.2);
-        EXPECT_TRUE(game.Context().MusicController.IsPlaying()) << first;
+        EXPECT_TRUE(game.Context().MusicController.IsPlaying()) << "There must be music on " << firstScreen;
+
+        // The player goes on to the next place at which the game was not killed yet.
         Beginner beginner(game);
         beginner.heroChoice = "heroTwo";
-        beginner.PlayUntil(
-            [&]
-            {
-                isOver = game.Screen() == "BattleRewardState";
-                return places.emplace(game.Screen(), game.Player().Onboarding->CurrentPrologueStep).second;
-            });
-        files = game.Files();
+        const auto place = [&]
+        { return std::pair(game.Machine().CurrentState()->Id(), game.Player().Onboarding->CurrentPrologueStep); };
+        beginner.PlayUntil([&] { return !places.contains(place()); });
+        places.insert(place());
+        files = game.Files(); // The next game continues from here, as if this one had been killed.
+
         EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0) << "A killed game is no defeat.";
         EXPECT_FALSE(game.Player().Onboarding->IsInitialTutorialDone()) << game.Screen();
-        if (isOver)
+        hasWonTournamentBattle = game.Screen() == "BattleRewardState";
+        if (hasWonTournamentBattle)
             EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "IceKnight")) << "The map gives this champion.";
     }
 }
@@ -121,17 +143,16 @@ TEST(FirstHour, AfterTwoDefeatsTheGamePlacesTheArmy)
     Beginner beginner(game);
     const auto progress = [&] { return game.Player().Onboarding; };
     beginner.PlayUntil([&] { return progress()->PrologueStage == Stage && game.Screen() == "TournamentState"; });
+    game.WaitUntilAtRest();
+
+    // The player loses two battles with a single champion.
+    BoardOf(game).Model().ClearPlayerFormation();
+    beginner.Place("EmpireKnight", 0, 3);
     for (int defeats = 1; defeats <= 2; ++defeats)
     {
-        const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
         game.WaitUntilAtRest();
-        if (defeats == 1)
-        {
-            board.Model().ClearPlayerFormation();
-            beginner.Place(board.Model().TutorialModel->GetChampionToPlace()->championEntry->id, 0, 3);
-        }
-        ASSERT_EQ(std::ssize(game.Player().Army->Champions), 1) << "After a defeat, all champions stay in the army.";
-        board.BattleStart().StartBattle(); // with a single champion
+        ASSERT_EQ(std::ssize(game.Player().Army->Champions), 1) << "After the first defeat, the army stays the same.";
+        BoardOf(game).BattleStart().StartBattle();
         beginner.PlayUntil([&] { return progress()->NumberOfLosses == defeats; });
         beginner.PlayUntil("TournamentState");
         EXPECT_EQ(progress()->PrologueStage, Stage);
@@ -140,9 +161,9 @@ TEST(FirstHour, AfterTwoDefeatsTheGamePlacesTheArmy)
     game.Pass(2); // Meanwhile, the game fills the board.
     EXPECT_EQ(std::ssize(game.Player().Army->Champions), progress()->UnlockedArmySize);
     beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
-    EXPECT_EQ(progress()->NumberOfLosses, 2);
-    // The champion has already fought. Without this entry, its next cards could be marked as new.
-    EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight"));
+    EXPECT_EQ(progress()->NumberOfLosses, 2) << "The new army must win.";
+    EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight"))
+        << "Without a record of its battles, the champion's next cards could be marked as new.";
 }
 
 TEST(FirstHour, ArmyStaysAndCanBeUpgradedBetweenStages)
@@ -152,30 +173,33 @@ TEST(FirstHour, ArmyStaysAndCanBeUpgradedBetweenStages)
     beginner.PlayUntil(
         [&] { return game.Player().Onboarding->PrologueStage == 4 && game.Screen() == "TournamentState"; });
     game.WaitUntilAtRest();
-    EXPECT_EQ(std::ssize(game.Player().Army->Champions), game.Player().Onboarding->UnlockedArmySize);
-    const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
-    game.Tap(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
+    EXPECT_EQ(std::ssize(game.Player().Army->Champions), game.Player().Onboarding->UnlockedArmySize)
+        << "The champions of the last stage are still on the board.";
+
+    game.Tap(Need(BoardOf(game).ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
     game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 2);
 }
 
 TEST(FirstHour, MissedDialogDoesNotAppearForAnotherChampion)
 {
+    // The game is killed after the upgrade of EmpireBlademaster, before a dialog explains this champion.
     Host::Testing::MemoryFiles files;
     {
         PlayedGame game({}, {.playsPrologue = true});
         Beginner beginner(game);
         beginner.PlayUntil(
             [&] { return game.Player().Onboarding->IsStepDone(Data::PrologueTutorialStep::UpgradeClicked); });
-        game.Pass(0.5); // After this time, the dialog about the champion's ability has not started yet.
+        game.Pass(0.5); // The dialog appears 1.5 seconds after the upgrade.
         files = game.Files();
     }
+
+    // In the next game, the player looks at another champion.
     PlayedGame game(files, {.playsPrologue = true});
     Beginner(game).PlayUntil(
         [&] { return game.Player().Onboarding->PrologueStage == 1 && game.Screen() == "TournamentState"; });
     game.WaitUntilAtRest();
-    const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
-    game.Tap(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
+    game.Tap(Need(BoardOf(game).ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
     game.Pass(2);
     EXPECT_EQ(game.Screen(), "ChampionDetailsState") << "No dialog covers the champion.";
 }
@@ -202,18 +226,12 @@ TEST(FirstHour, QuitMessageStaysOpenAfterTheBattleEnds)
 {
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
-    const auto isOver = [&]
-    {
-        const auto* battle =
-            dynamic_cast<Controllers::BattleStateController*>(game.Scene().ScreenMachine().CurrentState());
-        return battle && battle->SimulationController()->ViewSystemData().GetSimulationState() ==
-                             Simulation::SimulationState::EndBattle;
-    };
-    while (!isOver())
-        game.Screen() == "BattleState" ? game.Step(0.1) : beginner.Act();
+    beginner.PlayUntil("BattleState");
+    game.WaitUntil([&] { return HasBattleEnded(game); }, "the end of the battle");
     game.PressBack();
-    game.Pass(5);
+    game.Pass(5); // Without the message, the battle's result would appear in this time.
     EXPECT_EQ(game.Screen(), "MessageBoxState");
+
     game.Tap("No");
     beginner.PlayUntil("BattleOverState");
 }
@@ -227,7 +245,9 @@ TEST(FirstHour, SkippingKeepsTheHeroAndAllProgress)
         PlayedGame game({}, {.playsPrologue = true});
         Beginner beginner(game);
         beginner.heroChoice = choice;
-        beginner.PlayUntil(hero == "EmpireHero" ? "TournamentState" : "BattleState");
+        beginner.PlayUntil(hero == "EmpireHero" ? "TournamentState" : "BattleState"); // Both have a skip button.
+
+        // The player has already made some progress.
         game.Player().Statistics->GlobalStatistics->BattlesPlayed = 3;
         game.Player().Settings->MusicEnabled = false;
         game.Player().Currencies["SoftCurrency"]->Balance = Gold;
@@ -238,12 +258,8 @@ TEST(FirstHour, SkippingKeepsTheHeroAndAllProgress)
         game.Player().Statistics->IapStatistics->IapPurchases.Add(purchase);
         Logic::SetChampionLevel(game.Player(), "EmpireKnight", 4);
 
-        const QObject& overlay = game.WaitFor<Views::TutorialOverlayUiView>();
-        const QPoint button = game.test.CenterOf(Need(overlay.property("skipTutorialButton").value<QQuickItem*>()));
-        game.test.Press(button);
-        game.Pass(2.5); // The button must be held for two seconds.
-        game.test.Release(button);
-
+        // The game continues with a prepared player, who receives the progress of the real player.
+        HoldSkipButton(game);
         EXPECT_EQ(game.Machine().RootState()->Id(), "HomeState");
         EXPECT_EQ(game.Player().Army->Hero->Id, hero);
         EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());

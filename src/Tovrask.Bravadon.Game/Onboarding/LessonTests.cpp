@@ -23,7 +23,22 @@ namespace
 
 Data::PlayerUserData& PlayerOf(const PlayedGame& game) { return game.Player(); }
 
-TEST(Lessons, TheFormationAfterTwoDefeatsWinsTheStage)
+bool IsHandShown(const PlayedGame& game)
+{
+    const auto* hand = game.Find<Views::TutorialHandUiView>();
+    return hand && hand->Visible();
+}
+
+// Returns whether an arc shows the jump of an assassin to the enemy's half of the board.
+bool IsJumpShown(const PlayedGame& game)
+{
+    const int firstRowOfTheEnemy = PointOfTile(game, 3, 4).y();
+    const auto leadsToTheEnemy = [&](const Views::BezierLineComponent* line)
+    { return line->endPoint && game.test.CenterOf(*line->endPoint).y() <= firstRowOfTheEnemy; };
+    return std::ranges::any_of(game.FindAll<Views::BezierLineComponent>(), leadsToTheEnemy);
+}
+
+TEST(Lessons, TheGameHelpsOnlyAfterTheSecondDefeat)
 {
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
@@ -40,7 +55,7 @@ TEST(Lessons, TheFormationAfterTwoDefeatsWinsTheStage)
     beginner.heedsHints = false;
     beginner.PlayUntil("BattleOverState");
 
-    // After the first defeat, the game must not lead the player into the same battle again.
+    // The player taps "Continue" once too often.
     const auto tap = [&]
     {
         TapTheFoot(game);
@@ -49,12 +64,13 @@ TEST(Lessons, TheFormationAfterTwoDefeatsWinsTheStage)
     while (game.Screen() != "TournamentState")
         tap();
     tap();
-    EXPECT_EQ(game.Screen(), "TournamentState") << "That tap was meant for \"Continue\", not for \"Battle\".";
+    EXPECT_EQ(game.Screen(), "TournamentState") << "This tap must not start the next battle.";
     EXPECT_EQ(game.Player().Army->Champions.size(), 4u) << "After the first defeat, the champions keep their places.";
-    const auto hand = [&] { return game.Find<Views::TutorialHandUiView>(); };
+
+    // For 15 seconds, the player can look for a better formation.
     game.Pass(10);
     EXPECT_EQ(game.Screen(), "TournamentState");
-    EXPECT_FALSE(hand() && hand()->Visible()) << "The hand would ask the player to repeat the same battle.";
+    EXPECT_FALSE(IsHandShown(game)) << "The hand would ask the player to repeat the same battle.";
     beginner.PlayUntil("BattleOverState");
     ASSERT_EQ(game.Player().Onboarding->NumberOfLosses, 2);
 
@@ -69,15 +85,16 @@ TEST(Lessons, SynergiesAreExplainedInTheThirdLeague)
 {
     PlayedGame game;
     game.WaitForHome();
+    // In most tests, the player has already had this lesson.
     PlayerOf(game).Onboarding->DoneOnboardingSteps.Remove("onboarding_synergies");
-    for (const char* league : {"UndeadLeague", "ForestLeague"})
-        PlayerOf(game).League->UnlockedLeagues.Add(league);
+    for (const char* nextLeague : {"UndeadLeague", "ForestLeague"})
+        PlayerOf(game).League->UnlockedLeagues.Add(nextLeague);
     game.Tap("Battle");
 
     Beginner beginner(game);
     beginner.PlayUntil("SynergyTutorialState");
     game.PressBack();
-    EXPECT_EQ(game.Screen(), "SynergyTutorialState") << "The last page has not been seen.";
+    EXPECT_EQ(game.Screen(), "SynergyTutorialState") << "The player must see all pages first.";
     beginner.PlayUntil("TournamentState");
     EXPECT_TRUE(game.Context().Application.OnboardingContext.WasSynergyIntroduced());
     beginner.PlayUntil("BattleState");
@@ -95,28 +112,20 @@ TEST(Lessons, AnAssassinOverTheBoardShowsWhereItWillLand)
     game.WaitUntilAtRest();
     Beginner(game).Place("ShadowAssassin", 2, 0);
 
-    const auto& board = *As<Controllers::TournamentStateController>(game.Machine().CurrentState());
-    const QPoint card =
-        game.test.CenterOf(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("ForestAssassin")));
+    // The player drags the card of the other assassin to a tile.
+    const auto& cards = BoardOf(game).ArmyPlacement().ChampionPanel();
     const QPoint tile = PointOfTile(game, 3, 3);
-    const int firstRowOfTheEnemy = PointOfTile(game, 3, 4).y();
-    const auto leadsToTheEnemy = [&](const Views::BezierLineComponent* line)
-    { return line->endPoint && game.test.CenterOf(*line->endPoint).y() <= firstRowOfTheEnemy; };
-    const auto isArcShown = [&]
-    { return std::ranges::any_of(game.FindAll<Views::BezierLineComponent>(), leadsToTheEnemy); };
-
-    // The player drags the card of an assassin to a tile.
-    game.test.Press(card);
+    game.test.Press(game.test.CenterOf(Need(cards.GetChampionCard("ForestAssassin"))));
     game.test.Move(tile);
-    game.WaitUntil(isArcShown, "the arc of the jump");
+    game.WaitUntil([&] { return IsJumpShown(game); }, "the arc of the jump");
     game.test.Release(tile);
-    EXPECT_FALSE(isArcShown());
+    EXPECT_FALSE(IsJumpShown(game));
 
-    // Then the player drags this assassin from its tile to the other one, so that they change places.
+    // Then the player drags this assassin to the tile of the first one, so that they change places.
     game.Pass(0.5);
     game.test.Press(tile);
     game.test.Move(PointOfTile(game, 2, 0));
-    game.WaitUntil(isArcShown, "the arc from the other assassin's tile");
+    game.WaitUntil([&] { return IsJumpShown(game); }, "the arc from the other assassin's tile");
 }
 
 }

@@ -20,12 +20,20 @@ void Speak(PlayedGame& game, Controllers::SpeechDialogStateArgs args)
     game.Machine().CurrentState()->PushState(Controllers::NewSpeechDialogState(game.Context(), std::move(args)));
 }
 
-TEST(SpeechDialog, ShowsLinesInTurnAndIgnoresMarkupInNames)
+TEST(SpeechDialog, NamesCannotContainMarkup)
 {
     PlayedGame game;
-    Speak(game, {.DialogId = "Pvp_intro", .DynamicParams = {"<size=400>Bo"}});
+    Speak(game, {.DialogId = "Pvp_intro", .DynamicParams = {"<size=400>Bo"}}); // greets the player by name
+    const std::string text = game.WaitFor<SpeechDialogStateUiView>().Text();
+    EXPECT_EQ(text.find("<size=400>"), std::string::npos) << "This markup would enlarge the text.";
+    EXPECT_NE(text.find("Bo!"), std::string::npos);
+}
+
+TEST(SpeechDialog, ShowsItsLinesInTurn)
+{
+    PlayedGame game;
+    Speak(game, {.DialogId = "Pvp_intro", .DynamicParams = {"Bo"}});
     const SpeechDialogStateUiView& dialog = game.WaitFor<SpeechDialogStateUiView>();
-    EXPECT_EQ(dialog.Text().find("<size=400>"), std::string::npos);
     EXPECT_NE(dialog.Text().find("Bo!"), std::string::npos);
 
     game.Tap(dialog, "continueButton");
@@ -33,14 +41,14 @@ TEST(SpeechDialog, ShowsLinesInTurnAndIgnoresMarkupInNames)
     EXPECT_TRUE(dialog.Text().starts_with("Eight commanders"));
 
     game.WaitUntilReady();
-    game.PressBack();
+    game.PressBack(); // confirms the last line, as a tap does
     game.WaitUntilGone<SpeechDialogStateUiView>();
 }
 
 TEST(SpeechDialog, StopsTimeUntilAnotherScreenOpens)
 {
     PlayedGame game;
-    Speak(game, {.DialogId = "AbilityBattle"});
+    Speak(game, {.DialogId = "AbilityBattle"}); // a dialog during a battle
     game.WaitFor<SpeechDialogStateUiView>();
     EXPECT_EQ(Host::Platform::Current().frames.Scale().Effective(), 0);
 

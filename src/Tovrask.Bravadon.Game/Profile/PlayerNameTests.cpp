@@ -28,17 +28,37 @@ protected:
         game.WaitFor<Views::SetPlayerNameStateUiView>();
     }
 
+    // Drags the screen's content down while a first finger may hold a button.
+    void ScrollWithOtherFinger()
+    {
+        constexpr int OtherFinger = 1;
+        game.test.Press({360, 500}, OtherFinger);
+        for (int move = 0; move < 12; ++move)
+        {
+            game.test.Move({360, 500 + 30 * move}, OtherFinger);
+            game.Step(0.016);
+        }
+        game.test.Release({360, 900}, OtherFinger);
+    }
+
     PlayedGame game;
 };
 
-TEST_F(PlayerNameTest, NameAndFlagAreStoredTogether)
+TEST_F(PlayerNameTest, CountriesAreFoundByAnyPartOfTheirNames)
 {
-    auto& view = *game.Find<Views::SetPlayerNameStateUiView>();
-    const std::string flagBefore = game.Player().User->FlagShortCode;
-    game.Tap(view, "flagSelectionButton");
+    game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "flagSelectionButton");
     game.WaitFor<Views::FlagSelectionStateUiView>();
     game.Type("gUINEA");
-    EXPECT_EQ(game.FindAll<Views::CountryScrollerCell>().size(), 4u) << "The names of four countries contain Guinea.";
+    EXPECT_EQ(game.FindAll<Views::CountryScrollerCell>().size(), 4u)
+        << "Guinea, Guinea-Bissau, Equatorial Guinea and Papua New Guinea";
+}
+
+TEST_F(PlayerNameTest, NameAndFlagAreStoredTogether)
+{
+    const std::string flagBefore = game.Player().User->FlagShortCode;
+    game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "flagSelectionButton");
+    game.WaitFor<Views::FlagSelectionStateUiView>();
+    game.Type("Guinea");
     game.Tap("Guinea");
     game.WaitUntilGone<Views::FlagSelectionStateUiView>();
 
@@ -57,6 +77,7 @@ TEST_F(PlayerNameTest, NameAndFlagAreStoredTogether)
 TEST_F(PlayerNameTest, TypingReplacesTheSuggestedName)
 {
     auto& field = game.Find<Views::SetPlayerNameStateUiView>()->InputFieldComponent();
+    ASSERT_NE(field.GetInputFieldText(), "") << "The game suggests a name.";
     game.Tap(field);
     QInputMethodEvent typing;
     typing.setCommitString("Kestr");
@@ -64,7 +85,7 @@ TEST_F(PlayerNameTest, TypingReplacesTheSuggestedName)
     EXPECT_EQ(field.GetInputFieldText(), "Kestr");
 }
 
-TEST_F(PlayerNameTest, TheFirstNameFitsInEveryLanguage)
+TEST_F(PlayerNameTest, TheSuggestedNameFitsInEveryLanguage)
 {
     auto& field = game.Find<Views::SetPlayerNameStateUiView>()->InputFieldComponent();
     for (const std::string_view language : Tovrask::Localization::LanguageCodes::Supported)
@@ -72,51 +93,55 @@ TEST_F(PlayerNameTest, TheFirstNameFitsInEveryLanguage)
         Localizer::Instance().ChangeLanguage(language);
         const std::string name = Logic::GenerateDefaultPlayerName(
             /*gameServicesName=*/"", Localizer::Instance().GetText("player_name"), /*deviceId=*/"baa0-3f");
-        field.SetText(name);
+        field.SetText(name); // The limit depends on the writing system of the text.
         EXPECT_LE(QString::fromStdString(name).size(), field.CharacterLimit()) << name;
     }
 }
 
 TEST_F(PlayerNameTest, OnlyAnUnlockedAvatarCanBeWorn)
 {
-    Data::PlayerUserData& player = game.Player();
-    Logic::UnlockAvatar(player, "AvatarUndead");
+    Logic::UnlockAvatar(game.Player(), "AvatarUndead");
     game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
     game.WaitFor<Views::AvatarSelectionStateUiView>();
-    EXPECT_FALSE(Logic::IsAnyAvatarOrFrameNew(player)) << "The player has seen the new avatar.";
-
     const auto cells = game.FindAll<Views::AvatarSelectionClickableAvatarUiView>();
-    const auto& unlocked = *cells[1];
-    const auto& locked = *cells[5];
-    game.Tap(unlocked, "avatarButton");
-    game.test.Tap(locked);
-    EXPECT_EQ(Logic::GetEquippedAvatarId(player), "AvatarUndead");
+    const auto isLocked = [](const Views::AvatarSelectionClickableAvatarUiView* avatar)
+    { return avatar->property("lockedLock").value<Host::SceneObject*>()->IsActive(); };
+    const auto locked = std::ranges::find_if(cells, isLocked);
+    ASSERT_NE(locked, cells.end());
+
+    game.Tap(*cells[1], "avatarButton"); // the avatar that was unlocked above
+    game.test.Tap(**locked);
+    EXPECT_EQ(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
+}
+
+TEST_F(PlayerNameTest, AnAvatarIsNewUntilThePlayerSeesIt)
+{
+    Logic::UnlockAvatar(game.Player(), "AvatarUndead");
+    EXPECT_TRUE(Logic::IsAnyAvatarOrFrameNew(game.Player()));
+    game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
+    game.WaitFor<Views::AvatarSelectionStateUiView>();
+    EXPECT_FALSE(Logic::IsAnyAvatarOrFrameNew(game.Player()));
 }
 
 TEST_F(PlayerNameTest, TooltipAppearsWhereItsButtonWasScrolledTo)
 {
     game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
     auto& screen = game.WaitFor<Views::AvatarSelectionStateUiView>();
-    const QPoint info = game.WaitForPoint(screen.FramesInfoButton());
-    game.test.Press(info);
 
     // While one finger holds the button, another finger scrolls.
-    constexpr int OtherFinger = 1;
-    game.test.Press({360, 500}, OtherFinger);
-    for (int move = 0; move < 12; ++move)
-    {
-        game.test.Move({360, 500 + 30 * move}, OtherFinger);
-        game.Step(0.016);
-    }
-    game.test.Release({360, 900}, OtherFinger);
+    const QPoint info = game.WaitForPoint(screen.FramesInfoButton());
+    game.test.Press(info);
+    ScrollWithOtherFinger();
     game.test.Release(info);
+
     game.WaitFor<Views::TooltipStateUiView>();
     game.WaitUntilAtRest();
     const auto& tooltip = *game.Find<Views::TooltipUiView>();
     const auto* bubble = tooltip.property("content").value<Host::SceneObject*>();
     const QRectF window(QPointF(), game.test.stage.Window().size());
     EXPECT_TRUE(window.contains(bubble->mapRectToScene({{}, bubble->size()}))) << "The text must be readable.";
-    EXPECT_NEAR(tooltip.mapToScene({}).y(), game.test.CenterOf(screen.FramesInfoButton()).y(), 2);
+    constexpr double Tolerance = 2; // points
+    EXPECT_NEAR(tooltip.mapToScene({}).y(), game.test.CenterOf(screen.FramesInfoButton()).y(), Tolerance);
 }
 
 }

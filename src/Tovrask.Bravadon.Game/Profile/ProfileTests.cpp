@@ -33,26 +33,59 @@ protected:
             [&](const Host::TextComponent* text) { return text->Text().find(part) != std::string::npos; });
     }
 
+    void OpenNameChange()
+    {
+        game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
+        game.Tap(game.WaitFor<Views::PlayerProfileHeaderUiView>(), "nameChangeButton");
+        game.WaitFor<Views::SetPlayerNameStateUiView>();
+    }
+
     PlayedGame game;
 };
 
-TEST_F(ProfileTest, OwnProfileShowsNewNameAndArmies)
+struct Season
 {
-    game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
-    game.Tap(game.WaitFor<Views::PlayerProfileHeaderUiView>(), "nameChangeButton");
-    game.WaitFor<Views::SetPlayerNameStateUiView>();
+    std::string id;
+    const char* highestRank;
+    int place = 0; // in the leaderboard of the world; 0 or less without a place
+};
+
+std::vector<Ref<Data::ClassicRankedSeasonHistoryData>> MakeHistory(const std::vector<Season>& seasons)
+{
+    std::vector<Ref<Data::ClassicRankedSeasonHistoryData>> history;
+    for (const Season& season : seasons)
+    {
+        const auto data = New<Data::ClassicRankedSeasonHistoryData>();
+        data->SeasonId = season.id;
+        data->HighestRank = New<Data::RankData>();
+        data->HighestRank->RankId = season.highestRank;
+        data->LastGlobalMythicLeaderboardsPosition = season.place;
+        history.push_back(data);
+    }
+    return history;
+}
+
+TEST_F(ProfileTest, OwnProfileShowsTheNewName)
+{
+    OpenNameChange();
     game.Type("Brunhild");
     game.Tap("That's me!");
     game.WaitUntilGone<Views::SetPlayerNameStateUiView>();
     EXPECT_TRUE(Shows("Brunhild"));
+}
 
-    // The arrows at the end of the profile go through the player's armies.
-    auto& formations = *game.Find<Views::PlayerProfileFormationsUiView>();
+TEST_F(ProfileTest, ArrowsOnTheProfileGoThroughTheArmies)
+{
+    game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
+    auto& formations = game.WaitFor<Views::PlayerProfileFormationsUiView>();
     auto& scroll = *formations.FindAbove<Host::ScrollArea>();
-    scroll.SetPosition(scroll.LastPosition());
-    game.Tap(*formations.Find<Views::PlayerProfileScrollableUiView>(), "leftArrowButton");
+    scroll.SetPosition(scroll.LastPosition()); // The armies are at the end of the profile.
+    EXPECT_TRUE(Shows("Army 1"));
+
+    const auto& armies = *formations.Find<Views::PlayerProfileScrollableUiView>();
+    game.Tap(armies, "leftArrowButton");
     EXPECT_FALSE(Shows("Army 1"));
-    game.Tap(*formations.Find<Views::PlayerProfileScrollableUiView>(), "rightArrowButton");
+    game.Tap(armies, "rightArrowButton");
     EXPECT_TRUE(Shows("Army 1"));
 }
 
@@ -63,13 +96,12 @@ TEST_F(ProfileTest, GuildCrestDisappearsWithTheMembership)
     game.WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
     LocalServer::Testing::PutIntoGuild(game.Server(), uid);
     game.WaitUntil([&] { return social.Guilds.GetGuild() != nullptr; }, "the guild");
-    game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
-    game.Tap(game.WaitFor<Views::PlayerProfileHeaderUiView>(), "nameChangeButton");
-    game.WaitFor<Views::SetPlayerNameStateUiView>();
-    EXPECT_TRUE(game.Find<Views::GuildCrestUiView>());
 
+    OpenNameChange(); // a popup above the profile
+    EXPECT_TRUE(game.Find<Views::GuildCrestUiView>());
     LocalServer::Testing::SendOutOfGuild(game.Server(), uid);
     game.WaitUntil([&] { return social.Guilds.GetGuild() == nullptr; }, "the end of the membership");
+
     game.PressBack();
     game.WaitUntilGone<Views::SetPlayerNameStateUiView>();
     EXPECT_FALSE(game.Find<Views::GuildCrestUiView>());
@@ -86,12 +118,7 @@ TEST_F(ProfileTest, ProfileOfAnUnknownPlayerClosesItself)
 
 TEST_F(ProfileTest, BestSeasonHasHighestRankThenBestPlace)
 {
-    struct Season
-    {
-        std::string id;
-        const char* highestRank;
-        int place = 0; // in the leaderboard of the world; 0 or less without a place
-    };
+    // Each season has an id, its highest rank, and maybe a place in the leaderboard.
     const std::pair<const char*, std::vector<Season>> cases[] = {
         {"the highest rank wins", {{"best", "RankBronze1"}, {"lower rank", "RankIron1", 1}}},
         {"at the same rank, the best place wins", {{"worse place", "RankBronze1", 12}, {"best", "RankBronze1", 4},
@@ -99,22 +126,10 @@ TEST_F(ProfileTest, BestSeasonHasHighestRankThenBestPlace)
         {"without a place, the last season wins", {{"earlier", "RankIron2", 0}, {"best", "RankIron2", -1}}},
         {"an unknown rank does not count", {{"best", "RankIron1"}, {"unknown rank", "RankOfTomorrow", 1}}},
     };
+    const Config::RanksCatalog& ranks = *game.Context().Application.Catalogs.RanksCatalog;
     for (const auto& [rule, seasons] : cases)
-    {
-        std::vector<Ref<Data::ClassicRankedSeasonHistoryData>> history;
-        for (const Season& season : seasons)
-        {
-            const auto data = New<Data::ClassicRankedSeasonHistoryData>();
-            data->SeasonId = season.id;
-            data->HighestRank = New<Data::RankData>();
-            data->HighestRank->RankId = season.highestRank;
-            data->LastGlobalMythicLeaderboardsPosition = season.place;
-            history.push_back(data);
-        }
-        const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
-        EXPECT_EQ(Logic::GetHighestClassicRankedSeasonHistoryData(history, *catalogs.RanksCatalog)->SeasonId, "best")
+        EXPECT_EQ(Logic::GetHighestClassicRankedSeasonHistoryData(MakeHistory(seasons), ranks)->SeasonId, "best")
             << rule;
-    }
 }
 
 }

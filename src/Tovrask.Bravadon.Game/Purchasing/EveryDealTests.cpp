@@ -140,6 +140,7 @@ class Customer : public ShopTest
 {
 public:
     using ShopTest::game;
+    using ShopTest::Gold;
 
     Customer()
     {
@@ -450,9 +451,23 @@ const Kind Kinds[] = {
     {"GiftCode", &Customer::GiftCode},
 };
 
+// The store keeps each payment until the game has confirmed that the goods are delivered.
+bool HasOpenPayments(const PlayedGame& game) { return !Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }
+
 class EveryDealTest : public testing::TestWithParam<Kind>
 {
 protected:
+    // From now on, adds a copy of the device's files to `disks` after each write that concerns the player's goods.
+    void RecordDisks(std::vector<MemoryFiles>& disks) const
+    {
+        game.Files().onWritten = [&disks](const MemoryFiles& disk, std::string_view path)
+        {
+            if (path == "Preferences/PlayerPrefs.json" || path == "Preferences/Purchases.json" ||
+                path == "Preferences/Deliveries.json")
+                disks.emplace_back().files = disk.files;
+        };
+    }
+
     std::optional<Customer> customer{std::in_place};
     PlayedGame& game = customer->game;
     const Deal deal = std::invoke(GetParam().prepare, *customer);
@@ -460,6 +475,7 @@ protected:
     const Amounts before = ReadAmounts(game);
 };
 
+// A deal is any kind of purchase or reward.
 TEST_P(EveryDealTest, CancelledDealsChangeNothingAndWildTapsCountOnce)
 {
     // The player goes back before the deal is complete.
@@ -485,16 +501,16 @@ TEST_P(EveryDealTest, CancelledDealsChangeNothingAndWildTapsCountOnce)
         }
     }
 
-    // The player taps too often. If the deal costs money, the last tap is in the store's own dialog.
+    // The player taps too often, also in the store's own dialog.
     EventCollector events;
-    customer->TapWildly(customer->GoTo(deal, lastTap - deal.CostsMoney()));
+    const size_t lastTapInTheGame = deal.CostsMoney() ? lastTap - 1 : lastTap;
+    customer->TapWildly(customer->GoTo(deal, lastTapInTheGame));
     if (deal.CostsMoney())
         customer->TapWildly(Pay(game));
     customer->HammerBackKey();
     game.WaitUntilReady();
     EXPECT_EQ(deal.ChangesBetween(before, ReadAmounts(game)), deal.changes);
-    EXPECT_TRUE(Host::PreferenceStore(game.Files(), "Purchases").All().empty())
-        << "Otherwise, the next start would deliver the goods again.";
+    EXPECT_FALSE(HasOpenPayments(game)) << "The next start would deliver the goods again.";
 
     std::vector<std::string> reported = events.Take({"gc", "chest-info"});
     ExpectReported(deal, reported, /*areChestsReported=*/true);
@@ -504,55 +520,54 @@ TEST_P(EveryDealTest, CancelledDealsChangeNothingAndWildTapsCountOnce)
         EXPECT_EQ(twice, reported.end()) << "Analytics gets this event twice: " << *twice;
 }
 
+// A deal is any kind of purchase or reward.
 TEST_P(EveryDealTest, GivesAllOrNothingAfterTheOfferEnds)
 {
     const QPointer<const QQuickItem> button = &customer->GoTo(deal, lastTap);
     game.PassTime(TimeSpan::FromDays(100)); // longer than any offer
-    for (int second = 0; second < 3; ++second)
-        game.Step(1);
+    game.Pass(3, /*frameSeconds=*/1);
     const Amounts late = ReadAmounts(game);
 
-    if (button && Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(*button))
+    const bool canTap = button && Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(*button);
+    if (canTap)
         customer->TapWildly(*button);
-    for (int frame = 0; frame < 5; ++frame)
-        game.Step(0.1);
+    game.Pass(0.5);
 
     const Amounts found = deal.ChangesBetween(late, ReadAmounts(game));
     if (deal.hasEnd)
-        EXPECT_TRUE(IsNothing(found));
-    else if (deal.CostsMoney() || !IsNothing(found))
+        EXPECT_TRUE(IsNothing(found)) << "The offer has ended.";
+    else if (deal.CostsMoney() || !IsNothing(found)) // The store's dialog was already open and still takes money.
         EXPECT_EQ(found, deal.changes);
+
     customer->HammerBackKey();
-    game.WaitUntilReady();
+    game.WaitUntilReady(); // The player can leave all screens.
 }
 
-// If the goods were bought with money, they are delivered after the next start.
+// A deal is any kind of purchase or reward.
 TEST_P(EveryDealTest, GivesAllOrNothingWheneverTheGameIsKilled)
 {
     const QQuickItem& button = customer->GoTo(deal, lastTap);
     customer->Save();
-    std::vector<MemoryFiles> disks; // copies of the device's files, one after each write to the files below
-    game.Files().onWritten = [&](const MemoryFiles& disk, std::string_view path)
-    {
-        if (path == "Preferences/PlayerPrefs.json" || path == "Preferences/Purchases.json" ||
-            path == "Preferences/Deliveries.json")
-            disks.emplace_back().files = disk.files;
-    };
+    std::vector<MemoryFiles> disks;
+    RecordDisks(disks);
     game.Tap(button);
-    // Plays until the player has had the goods for three frames.
-    for (int framesWithGoods = 0; framesWithGoods < 3; framesWithGoods += ReadAmounts(game) != before)
+    while (ReadAmounts(game) == before)
         game.Step(0.05);
+    game.Pass(0.15, /*frameSeconds=*/0.05); // The game saves the goods.
     customer.reset();
 
+    // Each disk is what a killed game could leave.
     ASSERT_FALSE(disks.empty()) << "Nothing was saved.";
-    for (const MemoryFiles& disk : disks)
+    for (size_t write = 0; write < disks.size(); ++write)
     {
-        PlayedGame next(disk);
+        PlayedGame next(disks[write]);
         next.WaitForHome();
-        next.WaitUntil([&] { return Host::PreferenceStore(next.Files(), "Purchases").All().empty(); }, "the delivery");
+        next.WaitUntil([&] { return !HasOpenPayments(next); }, "the delivery");
         const Amounts found = deal.ChangesBetween(before, ReadAmounts(next));
-        if (deal.CostsMoney() || &disk == &disks.back() || !IsNothing(found))
-            EXPECT_EQ(found, deal.changes) << "after write " << &disk - disks.data() << " of " << disks.size();
+        // Goods for money always arrive. Other goods may be missing if the game was killed too early.
+        const bool mustHaveGoods = deal.CostsMoney() || write == disks.size() - 1;
+        if (mustHaveGoods || !IsNothing(found))
+            EXPECT_EQ(found, deal.changes) << "after write " << write << " of " << disks.size();
         // After a restart, the game may report only what was in the chests, and not the chests themselves.
         ExpectReported(deal, ReadStoredEvents(next.Files()), /*areChestsReported=*/false);
     }
@@ -561,13 +576,13 @@ TEST_P(EveryDealTest, GivesAllOrNothingWheneverTheGameIsKilled)
 TEST(BattlePassReward, GoldForUselessCardsIsReported)
 {
     Customer customer;
-    const Deal deal = customer.UselessPassCards();
-    Amounts before = ReadAmounts(customer.game);
+    const Deal deal = customer.UselessPassCards(); // The player already has all cards that the champion needs.
+    const int goldBefore = customer.Gold();
     EventCollector events;
-    customer.game.Tap(customer.GoTo(deal, 0));
+    customer.game.Tap(customer.GoTo(deal, /*tap=*/0));
     customer.game.WaitForScreen("RewardGridState");
-    const int gold = ReadAmounts(customer.game)[GoldId] - before[GoldId];
-    EXPECT_GT(gold, 0);
+    const int gold = customer.Gold() - goldBefore;
+    EXPECT_GT(gold, 0) << "Gold replaces the cards.";
     EXPECT_EQ(AddUpGoods(events.Take({"gc"}), "battle-pass-reward")[GoldId], gold);
 }
 

@@ -43,6 +43,7 @@ protected:
 
     static constexpr const char* GemPack = "com.fennickworks.glimmerfall.gems.pack_001";
     static constexpr int GemsInPack = 40;
+    static constexpr const char* BattlePass = "com.fennickworks.glimmerfall.battle_pass.pass_010";
     std::string outcomes; // since the last call of Buy
 };
 
@@ -92,6 +93,7 @@ TEST_F(PurchaseScreenTest, ScreenStaysOpenUntilPaidGoodsArrive)
     game.Tap(dialog, "buyButton");
     game.WaitUntilGone<Views::PurchaseDialogUiView>();
 
+    // The player cannot leave the screen.
     for (int attempt = 0; attempt < 3; ++attempt)
     {
         game.PressBack();
@@ -128,7 +130,7 @@ TEST_F(PurchaseScreenTest, LatePurchasesAreShownAtHome)
     game.WaitForScreen("HomeState");
     EXPECT_TRUE(Player().HubRewardQueue.empty());
 
-    PayLate("com.fennickworks.glimmerfall.battle_pass.pass_010");
+    PayLate(BattlePass);
     game.Tap(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), "closeButton");
     game.WaitForScreen("HomeState");
     game.Present(Controllers::NewHomeState);

@@ -36,17 +36,39 @@ void BuyGems(PlayedGame& game)
     game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), "buyButton");
 }
 
+// This file simulates the records of the real store. The store keeps each payment until the game has confirmed that the
+// goods are delivered.
+constexpr const char* Payments = "Preferences/Purchases.json";
+
+void WaitForConfirmation(PlayedGame& game)
+{
+    game.WaitUntil([&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
+}
+
+// Adds the two disks that a power cut can leave after a write to this file. Other writes may be unfinished: on the
+// first disk, their files have the old content, and on the second disk, they are empty.
+void AddDisksAfterPowerCut(std::vector<MemoryFiles>& disks, const MemoryFiles& disk, std::string_view path)
+{
+    MemoryFiles::Contents left = disk.AfterPowerCut(path).files;
+    left[Payments] = disk.files.at(Payments); // The real store loses nothing in a power cut.
+    disks.emplace_back().files = left;
+    for (auto& [name, content] : left)
+        if (content != disk.files.at(name))
+            content.clear(); // On some disks, only the file's name survives a power cut.
+    disks.emplace_back().files = left;
+}
+
 TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
 {
     // The game also recognizes a purchase by its date, which must not depend on the time zone.
     const TestTimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
     // A purchase writes these files, in this order.
     const std::vector<std::pair<const char*, std::string>> steps = {
-        {"The player has paid.", "Preferences/Purchases.json"},
+        {"The player has paid.", Payments},
         {"The game is about to grant the gems.", "Preferences/Deliveries.json"},
         {"The player is saved with the gems.", "Preferences/PlayerPrefs.json"},
         {"The gems are noted as delivered.", "Preferences/Deliveries.json"},
-        {"The purchase is confirmed to the store.", "Preferences/Purchases.json"},
+        {"The purchase is confirmed to the store.", Payments},
     };
     std::vector<MemoryFiles> disks; // the files after each step
     int expected = 0;
@@ -66,8 +88,7 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
     for (size_t step = 0; step < steps.size(); ++step)
     {
         PlayedGame game(disks[step]); // as if the game had been killed after this step
-        game.WaitUntil(
-            [&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
+        WaitForConfirmation(game);
         EXPECT_EQ(Gems(game), expected) << steps[step].first;
     }
 }
@@ -75,42 +96,38 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
 // After a power cut, the disk may already contain the record of the delivery, but not yet the goods.
 TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
 {
-    // This file simulates the records of the real store, which loses nothing in a power cut.
-    const std::string store = "Preferences/Purchases.json";
-    std::vector<MemoryFiles> disks;
+    std::vector<MemoryFiles> disks; // what power cuts could leave, from the payment on
     int expected = 0;
     {
         PlayedGame game;
         expected = Gems(game) + BoughtGems;
-        game.Files().secondsOfWrite = 1;
+        game.Files().secondsOfWrite = 1; // The disk is slow, so that a power cut loses unfinished writes.
         game.Files().onWritten = [&](const MemoryFiles& disk, std::string_view path)
         {
-            // The first change that matters is the payment. Copies and the server's files never matter.
-            if (path != store &&
-                (disks.empty() || path.find(".copy.") != path.npos || !path.starts_with("Preferences")))
-                return;
-            MemoryFiles::Contents left = disk.AfterPowerCut(path).files;
-            left[store] = disk.files.at(store);
-            disks.emplace_back().files = left;
-            for (auto& [name, content] : left)
-                if (content != disk.files.at(name))
-                    content.clear(); // On some disks, only the file's name survives a power cut.
-            disks.emplace_back().files = left;
+            const bool hasPaid = path == Payments || !disks.empty();
+            // Copies and the server's files never matter.
+            const bool matters =
+                path == Payments || (path.starts_with("Preferences") && path.find(".copy.") == path.npos);
+            if (hasPaid && matters)
+                AddDisksAfterPowerCut(disks, disk, path);
         };
         BuyGems(game);
         game.WaitUntil([&] { return Gems(game) == expected; }, "the gems");
+
+        // The player is saved again before the copy of the last save has been written.
         const Logic::ApplicationContext& application = game.Context().Application;
         application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 1});
-        application.Players.SavePlayer(game.Player()); // Saves again before the copy of the last save has been written.
+        application.Players.SavePlayer(game.Player());
         game.Pass(5);
         game.Files().onWritten = nullptr;
     }
-    for (const MemoryFiles& disk : disks)
+
+    // There are two disks for each write.
+    for (size_t i = 0; i < disks.size(); ++i)
     {
-        PlayedGame game(disk);
-        game.WaitUntil(
-            [&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
-        EXPECT_EQ(Gems(game), expected) << "after write " << (&disk - disks.data()) / 2 << " of " << disks.size() / 2;
+        PlayedGame game(disks[i]);
+        WaitForConfirmation(game);
+        EXPECT_EQ(Gems(game), expected) << "after write " << i / 2 << " of " << disks.size() / 2;
     }
 }
 
@@ -122,6 +139,7 @@ TEST(Purchase, PassDeliveredDuringStartIsShownAtHome)
         game.WaitForHome();
         disk = game.Close();
     }
+    // The store receives the money while the game is closed.
     Host::PreferenceStore(disk, "Purchases")
         .Set("late", R"({"id": "com.fennickworks.glimmerfall.battle_pass.pass_010", "transactionId": "late"})");
     PlayedGame game(disk);

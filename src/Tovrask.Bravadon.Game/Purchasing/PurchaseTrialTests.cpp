@@ -26,14 +26,18 @@ const PurchaseTrial Trials[] = {
     {Products + "vault.standard_005", Tournament, NextStart},
 };
 
+// The parameter names a product, a place where the player buys it, and the time of the store's answer.
 class APurchase : public testing::TestWithParam<PurchaseTrial>
 {
 };
 
 TEST_P(APurchase, GivesItsGoodsExactlyOnce)
 {
-    for (const std::string& finding : GetParam().Play())
-        ADD_FAILURE() << finding;
+    const PurchaseTrial& trial = GetParam();
+    // Buys the product, and continues from each moment at which the game may have been killed.
+    const std::vector<std::string> mistakes = trial.Play();
+    for (const std::string& mistake : mistakes)
+        ADD_FAILURE() << mistake;
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, APurchase, testing::ValuesIn(Trials), testing::PrintToStringParamName());

@@ -22,8 +22,8 @@ protected:
     QuestTest() { IntroduceQuests(); }
 
     int Points() const { return Balance(Currencies().battlePointsCurrency); }
-    int FirstPointsOfSeason() const { return Player().BattlePass->AmountPerRank; } // The first tier is free.
-    int Reward() const
+    int PointsAtSeasonStart() const { return Player().BattlePass->AmountPerRank; } // The first tier is free.
+    int PointsOfAQuest() const
     {
         return Logic::QuestRewardAmountProvider(Player(), Context().Application).GetDailyQuestRewardAmount();
     }
@@ -56,11 +56,19 @@ TEST_F(QuestTest, FinishedQuestPaysOnceAndMovesToTheEnd)
     cell.OnClaimButtonClicked().Raise(); // a second click, which must have no effect
     game.WaitUntilAtRest();
     EXPECT_TRUE(quest->WasCollected);
-    EXPECT_EQ(Points(), points + Reward());
+    EXPECT_EQ(Points(), points + PointsOfAQuest());
     EXPECT_EQ(cell.parentItem()->childItems().back(), &cell);
+}
 
-    // The tabs lead to the other quests and to the rewards.
+TEST_F(QuestTest, TabsLeadToWeeklyQuestsAndRewards)
+{
+    const Ref<Data::GameTaskData> weeklyQuest = Player().Quests->WeeklyQuests.back();
+    weeklyQuest->SetCount(weeklyQuest->Amount);
+    Open();
     game.Tap("Weekly");
+    game.Tap(*game.WaitFor<Views::QuestStateUiView>().Cells().front(), "claimButton");
+    EXPECT_TRUE(weeklyQuest->WasCollected);
+
     game.Tap("Rewards");
     game.WaitFor<Views::RewardTrackStateUiView>();
 }
@@ -68,7 +76,7 @@ TEST_F(QuestTest, FinishedQuestPaysOnceAndMovesToTheEnd)
 TEST_F(QuestTest, QuestsFinishedOnAnotherScreenCanBeClaimed)
 {
     const Views::QuestStateUiView& screen = Open();
-    game.Push(Controllers::NewRedeemCodeState);
+    game.Push(Controllers::NewRedeemCodeState); // any screen above the quests
     const Ref<Data::GameTaskData> quest = FinishLastQuest();
     game.PressBack();
     game.WaitUntilAtRest();
@@ -89,9 +97,9 @@ TEST_F(QuestTest, ResetOnOpenScreenPaysFinishedQuestsOnce)
 
     game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
-    EXPECT_EQ(Points(), points + Reward());
+    EXPECT_EQ(Points(), points + PointsOfAQuest());
     EXPECT_EQ(Player().Quests->UnclaimedDailyQuestRewards, 0);
-    EXPECT_EQ(screen.Cells().size(), Player().Quests->DailyQuests.size());
+    EXPECT_EQ(screen.Cells().size(), Player().Quests->DailyQuests.size()) << "The screen shows the new quests.";
 }
 
 TEST_F(QuestTest, QuestsAreNewAfterANightInTheBackground)
@@ -106,27 +114,29 @@ TEST_F(QuestTest, QuestsAreNewAfterANightInTheBackground)
     EXPECT_NE(Player().Quests->DailyQuests[0], yesterday[0]);
 }
 
-TEST_F(QuestTest, PointsClaimedLateCountForTheNextSeason)
+TEST_F(QuestTest, AQuestClaimedLateCountsForTheNextSeason)
 {
-    // The player claims a quest while a reward of the old season is still unclaimed.
     FinishLastQuest();
     const Views::QuestStateUiView& screen = Open();
     game.WaitUntilAtRest();
     EndSeason();
     game.Tap(*screen.Cells().front(), "claimButton");
+    // First, the player must take a reward of the old season.
     game.Tap(game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>(), "confirmButton");
     game.WaitUntilReady();
-    EXPECT_EQ(Points(), FirstPointsOfSeason() + Reward());
+    EXPECT_EQ(Points(), PointsAtSeasonStart() + PointsOfAQuest());
+}
 
-    // The player claims the points of last week.
+TEST_F(QuestTest, PointsOfLastWeekCountForTheNewSeason)
+{
     constexpr int PointsOfLastWeek = 7;
-    Player().BattlePass->FreeRewards[0]->Claimed = true;
     Player().Quests->UnclaimedWeeklyQuestRewards = PointsOfLastWeek;
+    Player().BattlePass->FreeRewards[0]->Claimed = true; // Nothing else is left of the old season.
     EndSeason();
     Open();
     game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
-    EXPECT_EQ(Points(), FirstPointsOfSeason() + PointsOfLastWeek);
+    EXPECT_EQ(Points(), PointsAtSeasonStart() + PointsOfLastWeek);
     EXPECT_EQ(Player().Quests->UnclaimedWeeklyQuestRewards, 0);
 }
 
@@ -143,7 +153,7 @@ TEST_F(QuestTest, SeasonEndDuringAClaimLosesNothing)
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     game.Present(Controllers::NewHomeState);
     game.WaitForHome();
-    EXPECT_EQ(Points(), FirstPointsOfSeason() + PointsOfYesterday);
+    EXPECT_EQ(Points(), PointsAtSeasonStart() + PointsOfYesterday);
     EXPECT_EQ(Gold(), gold + unclaimedGold);
 }
 
@@ -152,7 +162,7 @@ TEST_F(QuestTest, TheCatchUpQuestRepeatsOnlyWhileThePlayerIsBehind)
 {
     Player().BattlePass->EndTime = DateTime::UtcNow().AddDays(2);
     Logic::QuestStateModel model(Context().User, Context().Application, Logic::QuestsState::Daily);
-    model.GenerateQuestData();
+    model.GenerateQuestData(); // adds the catch-up quest at the end
 
     const Ref<Data::GameTaskData> quest = FinishLastQuest();
     ASSERT_TRUE(quest->IsRepeatable);
@@ -160,7 +170,8 @@ TEST_F(QuestTest, TheCatchUpQuestRepeatsOnlyWhileThePlayerIsBehind)
     EXPECT_EQ(quest->Count, 0) << "Below tier 20, the quest starts again.";
     EXPECT_FALSE(quest->WasCollected);
 
-    Give(Currencies().battlePointsCurrency, 20 * Player().BattlePass->AmountPerRank);
+    constexpr int Tiers = 20;
+    Give(Currencies().battlePointsCurrency, Tiers * Player().BattlePass->AmountPerRank);
     FinishLastQuest();
     EXPECT_NE(model.GetCellData(quest).LocalizedInfoTooltipDescription, "") << "The tooltip still explains the rule.";
     EXPECT_TRUE(model.TryClaimQuest(quest));

@@ -1,6 +1,7 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/RankedMode/Ladder.h"
 #include "LocalServer/RankedMode/RankedSeason.h"
+#include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
@@ -38,15 +39,17 @@ namespace
 {
 
 using Data::RankChangeType;
+using LocalServer::Testing::UntilNextSeason;
 
 // Waits for the profile that a tap has opened, and leaves it again.
-std::string ReadNameOnProfile(PlayedGame& game)
+std::string ReadNameAndCloseProfile(PlayedGame& game)
 {
     game.WaitFor<Views::PlayerProfileHeaderUiView>();
     const auto& profile = dynamic_cast<Controllers::PlayerProfileStatsStateController&>(*game.Machine().CurrentState());
     EXPECT_FALSE(profile.Model.IsPlayerProfile);
     EXPECT_FALSE(profile.Model.GetFormationChampions().empty());
     const std::string name = profile.Model.PlayerProfileData().Name;
+    EXPECT_NE(name, "");
     game.PressBack();
     game.WaitUntilGone<Views::PlayerProfileStatsStateUiView>();
     return name;
@@ -107,6 +110,33 @@ struct RankedTest : RewardsTest
         return game.WaitFor<Views::PlayerProfileRanksStateUiView>().Leaderboard();
     }
 
+    // Players of the highest rank first see an explanation of the leaderboards.
+    Views::RankedLeaderboardUiView& OpenBoardsAfterExplanation()
+    {
+        Views::RankedLeaderboardUiView& boards = OpenBoards();
+        game.Tap("Okay");
+        return boards;
+    }
+
+    int MinimumTrophiesFor(const std::string& rankId) const
+    {
+        const auto& ranks = Context().Application.Configurations.InitializationConfig->RankConfigurations;
+        return Logic::RankConfigurationHelper::GetMinTrophyForRank(ranks, rankId);
+    }
+
+    // Returns the names of the ranks that shine on the ladder, and how strongly they shine.
+    std::map<std::string, double> FindShiningRanks() const
+    {
+        std::map<std::string, double> ranks;
+        for (const auto* rung : game.FindAll<Views::RankDisplayCellUiView>())
+        {
+            const double shine = rung->property("shine").toDouble();
+            if (shine > 0)
+                ranks[rung->property("rankNameText").value<Host::TextComponent*>()->Text()] = shine;
+        }
+        return ranks;
+    }
+
     bool Shows(const std::string& text) const
     {
         return std::ranges::count(game.FindAll<Host::TextComponent>(), text, &Host::TextComponent::Text) > 0;
@@ -116,15 +146,16 @@ struct RankedTest : RewardsTest
 TEST_F(RankedTest, SeasonEndGivesChestsAndHalvesTheTrophies)
 {
     EnterSeason();
-    EXPECT_EQ(Ranked().ClassicRank->RankId, "RankIron1");
     HaveRank("RankDiamond2"); // At the end of the season, this rank gives two chests.
     const int chests = Logic::GetTotalNumberOfChestsOpened(Player());
     const int trophies = Ranked().ClassicRank->Trophies;
     const std::string season = Ranked().CurrentRankedSeasonId;
 
-    game.PassTime(LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromHours(1));
+    // The season ends, and the game receives the next season.
+    game.PassTime(UntilNextSeason() + TimeSpan::FromHours(1));
     const auto reloaded = Context().BackendConfigurationsProvider.LoadBackendConfigsAsync();
     game.WaitUntil([&] { return reloaded.IsComplete(); });
+
     EventCollector events;
     ComeHome();
     game.WaitFor<Views::RankedSeasonEndStateUiView>();
@@ -145,9 +176,9 @@ TEST_F(RankedTest, SeasonEndGivesChestsAndHalvesTheTrophies)
 TEST_F(RankedTest, NextSeasonBeginsWithoutARestart)
 {
     EnterSeason();
-    HaveRank("RankDiamond2");
+    HaveRank("RankDiamond2"); // At the end of the season, this rank gives chests.
     const std::string season = Ranked().CurrentRankedSeasonId;
-    game.PassTime(LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromMinutes(1));
+    game.PassTime(UntilNextSeason() + TimeSpan::FromMinutes(1));
     ComeHome();
     TapThroughSeasonEnd();
 
@@ -174,14 +205,16 @@ TEST_F(RankedTest, FailedSeasonStartCanBeCancelledOrRepeated)
 
 TEST_F(RankedTest, UnknownRanksDoNotStopTheSeason)
 {
+    // The player had a known rank, and begins the new season with an unknown one.
     Ranked().ClassicRank = New<Data::RankData>();
     Ranked().ClassicRank->RankId = "RankIron1";
     ChangeRank("RankOfANewerVersion", 100, RankChangeType::Inheritance);
     Player().Quests->DailyQuests.Add(New<Data::ReachNextRankGameTaskData>()); // This quest also uses the rank.
+
     ChooseRanked();
     game.Tap(game.WaitFor<Views::RankedSeasonStartStateUiView>(), "tapToContinueButton");
     game.WaitUntilGone<Views::RankedSeasonStartStateUiView>();
-    EXPECT_NE(game.TakeReport(), "");
+    EXPECT_NE(game.TakeReport(), "") << "The unknown rank must be reported.";
 }
 
 TEST_F(RankedTest, BattleButtonStartsACancelledSeasonFirst)
@@ -199,15 +232,13 @@ TEST_F(RankedTest, BattleButtonStartsACancelledSeasonFirst)
 TEST_F(RankedTest, EachRankChangeIsShownOnce)
 {
     EnterSeason();
-    const auto& ranks = Context().Application.Configurations.InitializationConfig->RankConfigurations;
-    const auto minimumFor = [&](const char* rank)
-    { return Logic::RankConfigurationHelper::GetMinTrophyForRank(ranks, rank); };
+    ASSERT_EQ(Ranked().ClassicRank->RankId, "RankIron1") << "New players begin with the lowest rank.";
     struct Change
     {
         const char* name;
         const char* rank;
         int trophiesAboveMinimum;
-        const char* nextRank;
+        const char* nextRank; // The screen also shows the trophies that this rank needs.
         RankChangeType type = RankChangeType::Tournament;
     };
     const Change changes[] = {
@@ -220,18 +251,20 @@ TEST_F(RankedTest, EachRankChangeIsShownOnce)
     };
     for (const auto& [name, rank, trophiesAboveMinimum, nextRank, type] : changes)
     {
-        const int trophies = minimumFor(rank) + trophiesAboveMinimum;
+        SCOPED_TRACE(name);
+        const int trophies = MinimumTrophiesFor(rank) + trophiesAboveMinimum;
         ChangeRank(rank, trophies, type);
         ComeHome();
         auto& view = game.WaitFor<Views::RankChangeStateUiView>();
         game.WaitUntil([&] { return Shows("Tap to continue"); });
-        const std::string goal = nextRank ? "/" + std::to_string(minimumFor(nextRank)) : "";
-        EXPECT_TRUE(Shows(std::to_string(trophies) + goal)) << name;
-        const bool isDemoted = view.property("demotedText").value<Host::TextComponent*>()->opacity() > 0;
-        EXPECT_EQ(isDemoted, type == RankChangeType::Decay) << name;
+        const std::string goal = nextRank ? "/" + std::to_string(MinimumTrophiesFor(nextRank)) : "";
+        EXPECT_TRUE(Shows(std::to_string(trophies) + goal));
+        const bool isDemotionShown = view.property("demotedText").value<Host::TextComponent*>()->opacity() > 0;
+        EXPECT_EQ(isDemotionShown, type == RankChangeType::Decay);
+
         game.Tap(view, "closeButton");
         game.WaitUntilGone<Views::RankChangeStateUiView>();
-        EXPECT_TRUE(Ranked().RankChangeQueue.empty()) << name;
+        EXPECT_TRUE(Ranked().RankChangeQueue.empty());
     }
 }
 
@@ -249,9 +282,17 @@ struct RankedTournamentTest : PlayedTournamentTest
     void StartAfterSeason()
     {
         Host::Testing::MemoryFiles files = game->Close();
-        PlayedGame::PassTime(
-            files, LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromHours(1));
+        PlayedGame::PassTime(files, UntilNextSeason() + TimeSpan::FromHours(1));
         StartAgain(files);
+    }
+
+    // While the game starts, refuses the request for the player's rank, but no other request.
+    Subscription RefuseRankRequest()
+    {
+        constexpr float ProgressAtRequest = 0.8f;
+        auto& startup = dynamic_cast<Controllers::StartupStateController&>(*game->Machine().RootState());
+        return startup.OnProgressUpdated.Subscribe(
+            [this](float progress) { game->Server().trouble.status = progress == ProgressAtRequest ? 503 : 0; });
     }
 
     LocalServer::Ladder& Ladder() const { return game->Server().Feature<LocalServer::Ladder>(); }
@@ -274,16 +315,11 @@ TEST_F(RankedTournamentTest, EndsWithItsSeasonDespiteAConnectionError)
     GoOnUntil("TournamentState");
 
     StartAfterSeason();
-    game->Server().trouble.delay = TimeSpan::FromSeconds(1);
+    game->Server().trouble.delay = TimeSpan::FromSeconds(1); // The game must still be starting in the next lines.
     game->WaitFor<Views::StartupStateUiView>();
-    // At a progress of 80 %, the game requests the player's rank. This request fails. The answer to the next request
-    // shows that the season has ended.
-    const Subscription configured =
-        dynamic_cast<Controllers::StartupStateController&>(*game->Machine().RootState())
-            .OnProgressUpdated.Subscribe(
-                [&](float progress) { game->Server().trouble.status = progress == 0.8f ? 503 : 0; });
+    const Subscription refusal = RefuseRankRequest();
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
-    game->WaitForHome();
+    game->WaitForHome(); // The answer to the next request has shown that the season is over.
     EXPECT_FALSE(Player().IsInTournament());
     game->WaitUntil([this] { return Screen() == "MessageBoxState"; }, "the message that the season has ended");
 }
@@ -292,7 +328,7 @@ TEST_F(RankedTournamentTest, QuittingAfterTheSeasonWarnsOfTheLoss)
 {
     StartInSeason();
     GoOnUntil("TournamentState");
-    game->PassTime(LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromMinutes(1));
+    game->PassTime(UntilNextSeason() + TimeSpan::FromMinutes(1));
     for (const char* time : {"before the game receives the next season", "afterwards"})
     {
         game->WaitForBoard();
@@ -304,6 +340,8 @@ TEST_F(RankedTournamentTest, QuittingAfterTheSeasonWarnsOfTheLoss)
             << time;
         game->PressBack();
         game->WaitForBoard();
+
+        // After the next battle, the game has received the next season.
         GoOn();
         GoOnUntil("TournamentState");
     }
@@ -322,7 +360,7 @@ TEST_F(RankedTournamentTest, LateResultsCountForTheirOwnSeason)
 
     StartAfterSeason();
     GoOnUntil("RankedSeasonEndState");
-    Kill();
+    Kill(); // The result must already be saved.
     game->WaitForHome();
     const auto history = Logic::GetClassicRankedSeasonHistory(Player(), season);
     EXPECT_EQ(history->LastRank->Trophies, trophies + TrophiesForFirstPlace);
@@ -335,9 +373,9 @@ TEST_F(RankedTournamentTest, StandingsOpenTheProfilesOfOpponents)
     GoOnUntil("TournamentState");
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     game->WaitFor<Views::LeaderboardRowUiView>();
-    const Views::LeaderboardRowUiView& row = *game->FindAll<Views::LeaderboardRowUiView>()[1];
-    game->Tap(row, "cellButton");
-    EXPECT_TRUE(row.PlayerName().ends_with(ReadNameOnProfile(*game))) << row.PlayerName();
+    const Views::LeaderboardRowUiView& opponent = *game->FindAll<Views::LeaderboardRowUiView>()[1];
+    game->Tap(opponent, "cellButton");
+    EXPECT_TRUE(opponent.PlayerName().ends_with(ReadNameAndCloseProfile(*game))) << opponent.PlayerName();
     EXPECT_EQ(Screen(), "TournamentLeaderboardState");
 }
 
@@ -350,18 +388,18 @@ TEST_F(RankedTest, LeaderboardAndHallOfFameOpenProfiles)
     const auto rows = game.FindAll<Views::RankedLeaderboardCellUiView>();
     const auto& best = **std::ranges::find(rows, 1, [](const auto* row) { return row->Data().Position; });
     game.Tap(best, "button");
-    EXPECT_TRUE(best.Data().PlayerNameWithDecorators.ends_with(ReadNameOnProfile(game)));
+    EXPECT_TRUE(best.Data().PlayerNameWithDecorators.ends_with(ReadNameAndCloseProfile(game)));
 
     game.Tap("Legends");
     const auto& winner = game.WaitFor<Views::HallOfFameSeasonEntryUiView>();
     game.Tap(winner, "entryButton");
-    EXPECT_TRUE(winner.Data().Name.ends_with(ReadNameOnProfile(game)));
+    EXPECT_TRUE(winner.Data().Name.ends_with(ReadNameAndCloseProfile(game)));
 }
 
 TEST_F(RankedTest, APlaceIsRewardedOnlyInItsSeason)
 {
     EnterSeason();
-    OpenBoards();
+    OpenBoards(); // From now on, the game stores the player's places.
     Ranked().ClassicRankedLeaderboard->Global->LastPosition = 1;
     const std::string season = Ranked().CurrentRankedSeasonId;
     const auto getRewardedPlace = [this](const std::string& endingSeason)
@@ -390,73 +428,86 @@ TEST_F(RankedTest, RankScreenShowsRankRewardsAndLeaderboards)
 {
     EnterSeason();
     HaveRank("RankGold2");
-    Ranked().ClassicRank->Trophies += 40;
     Ranked().AutoOpenRankedSeasonRewards = true;
     EventCollector events;
     Views::RankedLeaderboardUiView& boards = OpenBoards();
-    game.WaitFor<Views::RewardsTooltipUiView>();
+    game.WaitFor<Views::RewardsTooltipUiView>(); // opens by itself
     game.PressBack();
     game.WaitUntilGone<Views::RewardsTooltipUiView>();
     EXPECT_TRUE(Shows("Gold II"));
 
+    // Only players of the highest rank have a place in the leaderboards.
     game.Tap(boards, "revealButton");
     game.Tap("World");
     game.WaitUntilReady();
     EXPECT_TRUE(game.Find<Views::RankedLeaderboardRewardCellUiView>());
     EXPECT_TRUE(boards.property("isUserPanelVisible").toBool())
         << "A panel shows the player, because the list does not.";
-    EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->LastPosition, -1) << "Only the highest rank has a place.";
-    EXPECT_EQ(events.Take({"leaderboard-rank"}).size(), 1u);
+    EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->LastPosition, -1);
+    EXPECT_EQ(events.Take({"leaderboard-rank"}).size(), 1u) << "The second tab must not be reported again.";
 }
 
-TEST_F(RankedTest, PlayersOfTheHighestRankClimbTheLeaderboards)
+TEST_F(RankedTest, LeaderboardsCanBeLoadedAgainAfterAnError)
 {
     EnterSeason();
     HaveRank("RankMythic");
-    game.Server().Feature<LocalServer::Ladder>().All().ByUid.At(Logic::GetClientInfo().Uid)->User->CountryCode = "DE";
-    Ranked().ClassicRank->Trophies += 150;
-
-    // The leaderboards can be loaded again after an error.
     game.Server().trouble.isAbsent = true;
-    OpenBoards();
-    game.Tap("Okay");
+    OpenBoardsAfterExplanation();
     auto& failure = game.WaitFor<Views::NoInternetConnectionStateUiView>();
     game.Server().trouble.isAbsent = false;
     game.Tap(failure, "retryButton");
-    game.WaitUntil([&] { return game.IsReady() && Ranked().ClassicRankedLeaderboard->Local->LastPosition > 0; });
-    const int before = Ranked().ClassicRankedLeaderboard->Local->LastPosition;
+    game.WaitFor<Views::RankedLeaderboardCellUiView>();
+}
 
-    // After a victory, the home screen opens the leaderboards.
-    ChangeRank("RankMythic", 100000, RankChangeType::Tournament);
+TEST_F(RankedTest, AVictoryAtTheHighestRankOpensTheLeaderboards)
+{
+    EnterSeason();
+    HaveRank("RankMythic");
+    // Otherwise, the player's country and its leaderboard would depend on the region of the device.
+    game.Server().Feature<LocalServer::Ladder>().All().ByUid.At(Logic::GetClientInfo().Uid)->User->CountryCode = "DE";
+    Ranked().ClassicRank->Trophies += 150; // enough for a place in the leaderboard of the world
+    OpenBoardsAfterExplanation();
+    const Data::ClassicRankedLeaderboardData& places = *Ranked().ClassicRankedLeaderboard;
+    game.WaitUntil([&] { return game.IsReady() && places.Local->LastPosition > 0; });
+    const int before = places.Local->LastPosition;
+
+    constexpr int MoreThanAnybodyElse = 100000;
+    ChangeRank("RankMythic", MoreThanAnybodyElse, RankChangeType::Tournament);
     EventCollector events;
     game.Present(Controllers::NewHomeState);
-    game.WaitUntil([&] { return Ranked().ClassicRankedLeaderboard->Local->LastPosition < before; });
-    EXPECT_EQ(std::ranges::count_if(events.Take({"gc"}), [](auto& line) { return line.starts_with("gc/rank-"); }), 1);
     auto& boards = game.WaitFor<Views::PlayerProfileRanksStateUiView>().Leaderboard();
+    game.WaitUntil([&] { return places.Local->LastPosition < before; }, "a better place");
+    EXPECT_EQ(places.Global->HighestPosition, 1);
     EXPECT_FALSE(boards.property("isUserPanelVisible").toBool()) << "The list shows the player.";
-    EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->HighestPosition, 1);
+    EXPECT_EQ(std::ranges::count_if(events.Take({"gc"}), [](auto& line) { return line.starts_with("gc/rank-"); }), 1)
+        << "The new trophies must be reported once.";
+}
 
+TEST_F(RankedTest, OnlyThePlayersRankShinesOnTheLadder)
+{
+    EnterSeason();
+    HaveRank("RankMythic");
+    game.Tap(OpenBoardsAfterExplanation(), "revealButton"); // shows the ladder in place of the leaderboards
     game.WaitUntilAtRest();
-    game.Tap(boards, "revealButton");
-    game.WaitUntilAtRest();
-    EXPECT_EQ(std::ranges::count_if(game.FindAll<Views::RankDisplayCellUiView>(),
-                  [](const auto* rung) { return rung->property("shine").toReal() == 1; }),
-        1)
-        << "Only the player's own rank shines on the ladder.";
+    constexpr double FullShine = 1; // Only the highest rank shines so strongly.
+    EXPECT_EQ(FindShiningRanks(), (std::map<std::string, double>{{"Mythic", FullShine}}));
 }
 
 TEST_F(RankedTest, LeaderboardListsThePlayerOnce)
 {
+    constexpr int MostTrophies = 9000;
     EnterSeason();
     HaveRank("RankMythic");
+    Ranked().ClassicRank->Trophies = MostTrophies;
+    // The server also lists the player, who has fought a battle.
     auto& climber = *game.Server().Feature<LocalServer::Ladder>().All().ByUid.At(Logic::GetClientInfo().Uid);
     climber.Battles = 1;
-    climber.User->Points = Ranked().ClassicRank->Trophies = 9000;
-    OpenBoards();
-    game.Tap("Okay");
+    climber.User->Points = MostTrophies;
+
+    OpenBoardsAfterExplanation();
     const int& position = Ranked().ClassicRankedLeaderboard->Global->LastPosition;
     game.WaitUntil([&] { return position > 0; });
-    EXPECT_EQ(position, 1) << "The server also lists the player. With two rows, the player would be second.";
+    EXPECT_EQ(position, 1) << "With two rows, the player would be second.";
 }
 
 TEST_F(RankedTest, RankBadgeFliesToTheHomeScreenOnce)
@@ -466,7 +517,7 @@ TEST_F(RankedTest, RankBadgeFliesToTheHomeScreenOnce)
     game.Present(Controllers::NewHomeState);
     game.WaitUntil([&] { return game.Find<Views::RankedBadgeFlyInStateUiView>(); });
     game.WaitUntilGone<Views::RankedBadgeFlyInStateUiView>();
-    EXPECT_FALSE(Ranked().ShowRankedBadgeAnimationOnHome);
+    EXPECT_FALSE(Ranked().ShowRankedBadgeAnimationOnHome) << "The next home screen must not show the animation again.";
 }
 
 TEST_F(RankedTest, HallOfFameIsCachedAndShowsTheLastSeason)

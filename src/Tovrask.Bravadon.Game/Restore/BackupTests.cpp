@@ -16,17 +16,19 @@ TEST(PlayedBackup, GiftOfTheServerSurvivesAKilledGame)
     std::optional<PlayedGame> game(std::in_place);
     game->WaitForHome();
     const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
+    const auto countBackups = [&] { return game->Http().CountRequests("v3/users"); };
+    EXPECT_EQ(countBackups(), 1) << "The game sends a backup when it starts.";
+
+    // The gift arrives with the answer to the next backup.
     LocalServer::Testing::SendGift(
         game->Server(), Nimbrel::AppPlugin::Uid(), {{"CURRENCY", "PremiumCurrency", GiftedGems}});
-    EXPECT_EQ(game->Http().CountRequests("v3/users"), 1) << "The game sends a backup when it starts.";
-
     game->PassTime(TimeSpan::FromHours(1)); // A new screen sends a backup if the last one is half an hour old.
     game->StartTournament();
-    EXPECT_EQ(game->Http().CountRequests("v3/users"), 3) << "the backup, and the receipt for the gift";
+    EXPECT_EQ(countBackups(), 3) << "Another backup confirms the gift.";
 
     const Host::Testing::MemoryFiles files = game->Files();
     game.reset();
-    game.emplace(files);
+    game.emplace(files); // The game was killed.
     game->WaitForBoard();
     EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + GiftedGems);
 }

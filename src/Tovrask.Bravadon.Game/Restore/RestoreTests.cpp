@@ -25,18 +25,23 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
+// The server offers the game of another device, which the player can accept or decline.
 class RestoreTest : public testing::Test
 {
 protected:
+    static constexpr const char* PlayerOnDevice = "Here";
+    static constexpr const char* PlayerOnServer = "Elsewhere";
+    static constexpr double WinRateOnServer = 0.75;
+
     RestoreTest()
     {
         game->WaitForHome();
-        game->Player().User->Name = "Elsewhere";
+        game->Player().User->Name = PlayerOnServer;
         game->Player().BattlePass->HasPremium = true;
-        game->Player().RankedMode->WinRate = 0.75;
+        game->Player().RankedMode->WinRate = WinRateOnServer;
         LocalServer::Testing::OfferRestore(
             game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), /*isRemote=*/true);
-        game->Player().User->Name = "Here";
+        game->Player().User->Name = PlayerOnDevice;
         game->Player().BattlePass->HasPremium = false;
         game->Player().RankedMode->WinRate = 0;
     }
@@ -69,12 +74,12 @@ protected:
 
 TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
 {
-    game->Player().League->ActiveLeagueId = "ForestLeague"; // The other game is still in the first league.
+    game->Player().League->ActiveLeagueId = "ForestLeague"; // The game on the server is still in the first league.
     StartAgain();
     const auto& view = game->WaitFor<Views::RestoreStateUiView>();
     const auto boardIn = [](Host::SceneObject& world) { return Need(world.Find<Views::ArenaWorldView>()).BoardSize(); };
     EXPECT_EQ(boardIn(view.ArenaParent()), QSize(5, 8)) << "The first league has a small board.";
-    EXPECT_EQ(boardIn(view.CurrentArenaParent()), QSize(7, 10));
+    EXPECT_EQ(boardIn(view.CurrentArenaParent()), QSize(7, 10)) << "The forest has a large board.";
 }
 
 // The game on the device shows no date. The date would always be today, because the player is playing this game now.
@@ -101,36 +106,38 @@ TEST_F(RestoreTest, SendingABackupUpdatesTheLastActiveDay)
 TEST_F(RestoreTest, ADeclinedOfferDoesNotAppearAgain)
 {
     StartAgain();
-    Choose("acceptRestoreButton", "No");
+    Choose("acceptRestoreButton", "No"); // The player does not confirm this choice.
     Choose("cancelRestoreButton", "Yes");
-    ExpectHomeOf("Here");
+    ExpectHomeOf(PlayerOnDevice);
     StartAgain();
-    ExpectHomeOf("Here");
+    ExpectHomeOf(PlayerOnDevice);
 }
 
 TEST_F(RestoreTest, PurchasesOfADeclinedGameAreKept)
 {
+    constexpr int BoughtGems = 40;
+    constexpr int BoughtCards = 5;
+    // The player of the offered game has also bought cards of the last champion.
     const auto& champions = game->Context().Application.Catalogs.ChampionsCatalog->GetAllEntries();
-    // the cards of the last champion, as if the declined game was far advanced
     const std::string cards = Logic::GetCurrencyOfReward(*champions.back()).id;
     const auto purchase = New<Data::IapStatisticData>();
-    purchase->Goods["PremiumCurrency"] = 40;
-    purchase->Goods[cards] = 5;
+    purchase->Goods["PremiumCurrency"] = BoughtGems;
+    purchase->Goods[cards] = BoughtCards;
     auto& purchases = game->Player().Statistics->IapStatistics->IapPurchases;
     purchases.Add(purchase);
     LocalServer::Testing::OfferRestore(game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), /*isRemote=*/true);
-    purchases.Clear(); // The purchase belongs only to the offered game.
+    purchases.Clear(); // The game on the device does not contain this purchase.
     const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
 
     StartAgain();
     Choose("cancelRestoreButton", "Yes");
-    ExpectHomeOf("Here");
-    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 40);
-    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), cards), 5);
+    ExpectHomeOf(PlayerOnDevice);
+    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + BoughtGems);
+    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), cards), BoughtCards);
 
-    // The album can show the cards of a champion that the player does not have yet.
+    // The album can show the cards, although the player does not have the champion yet.
     StartAgain();
-    ExpectHomeOf("Here");
+    ExpectHomeOf(PlayerOnDevice);
     game->Tap("Album");
     game->WaitFor<Views::AlbumStateUiView>();
 }
@@ -138,12 +145,13 @@ TEST_F(RestoreTest, PurchasesOfADeclinedGameAreKept)
 // A friend is rewarded for inviting a new player only.
 TEST_F(RestoreTest, ReturningPlayersDoNotCountAsNew)
 {
-    // The player has deleted the game and installs it again.
+    // The player has deleted the game, and installs it again with the link of a friend.
     Host::Testing::MemoryFiles files = game->Close();
     std::erase_if(files.files, [](const auto& file) { return file.first.starts_with("Preferences/PlayerPrefs"); });
     game.reset();
     game.emplace(files, PlayOptions{.playsPrologue = true, .link = "https://example.com/invite?rid=inviter"});
-    std::string report;
+
+    std::string report; // what the game sends about the invitation
     const std::string route = LocalServer::GamePath + "v1/social/inviteAccepted";
     game->Server().routes.Remove(route);
     game->Server().routes.Post(route,
@@ -153,20 +161,22 @@ TEST_F(RestoreTest, ReturningPlayersDoNotCountAsNew)
             return LocalServer::Answer{.body = "{}"};
         });
     Choose("acceptRestoreButton", "Yes");
-    game->WaitUntil([&] { return !report.empty(); });
+    game->WaitUntil([&] { return !report.empty(); }, "the report");
     EXPECT_EQ(report, R"({"iUid":"inviter","fI":false})") << "\"fI\" is true for new players.";
 }
 
 TEST_F(RestoreTest, AnAcceptedOfferReplacesTheGameForGood)
 {
+    // The offer arrives with the answer to the next backup. A new screen sends a backup if the last one is half an hour
+    // old.
     game->PassTime(TimeSpan::FromHours(1));
     game->Tap("Battle");
     Choose("acceptRestoreButton", "Yes");
-    ExpectHomeOf("Elsewhere");
-    EXPECT_TRUE(game->Player().BattlePass->HasPremium) << "The pass and the ranks are restored, too.";
-    EXPECT_EQ(game->Player().RankedMode->WinRate, 0.75);
+    ExpectHomeOf(PlayerOnServer);
+    EXPECT_TRUE(game->Player().BattlePass->HasPremium) << "The player on the server has the premium pass.";
+    EXPECT_EQ(game->Player().RankedMode->WinRate, WinRateOnServer);
     StartAgain();
-    ExpectHomeOf("Elsewhere");
+    ExpectHomeOf(PlayerOnServer);
 }
 
 }

@@ -47,7 +47,7 @@ TEST(RewardTrack, RewardsHaveEqualDistances)
 
 TEST_F(RewardTrackTest, EachRewardIsGivenOnce)
 {
-    constexpr int PointsForThreeRewards = 36;
+    constexpr int PointsForThreeRewards = 36; // The first three rewards need 8, 20 and 35 points.
     const int prestige = Balance(Currencies().prestigePointsEntry);
     const int gold = Gold();
     auto& track = OpenAfterTournament(PointsForThreeRewards);
@@ -59,7 +59,8 @@ TEST_F(RewardTrackTest, EachRewardIsGivenOnce)
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();
     EXPECT_EQ(Points(), PointsForThreeRewards);
-    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + PointsForThreeRewards);
+    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + PointsForThreeRewards)
+        << "Each point also counts as prestige.";
 
     // A reward that needs exactly the player's points counts as given, too.
     Player().RewardTrack->RewardTrackItems[0]->CumulativePoints = PointsForThreeRewards;
@@ -77,7 +78,7 @@ TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)
     for (const auto& [reason, points, opacity] : cases)
     {
         const QQuickItem& countdownPanel = *OpenAfterTournament(points).CountdownTimerUiView().parentItem();
-        Pass(3);
+        Pass(3); // until the points have been counted up
         EXPECT_EQ(countdownPanel.opacity(), opacity) << reason;
     }
 }
@@ -93,9 +94,8 @@ TEST_F(RewardTrackTest, ANewDayBeginsWithoutPoints)
 
     EXPECT_EQ(Points(), 9);
     const auto& rewards = Player().RewardTrack->RewardTrackItems;
-    EXPECT_TRUE(rewards[0]->IsNewlyClaimed) << "9 points are enough for the first reward.";
-    EXPECT_FALSE(rewards[1]->HasBeenClaimed)
-        << "9 points are not enough for the second reward, because yesterday's points are gone.";
+    EXPECT_TRUE(rewards[0]->IsNewlyClaimed) << "The first reward needs 8 points.";
+    EXPECT_FALSE(rewards[1]->HasBeenClaimed) << "The second reward needs 20 points, and yesterday's points are gone.";
 }
 
 TEST_F(RewardTrackTest, AnOpenTrackShowsTheNewDay)

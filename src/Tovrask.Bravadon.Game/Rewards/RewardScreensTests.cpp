@@ -60,24 +60,32 @@ protected:
             [this] { ++finished, Machine().PopToRoot(); });
     }
 
-    int finished = 0;
+    // How far the swaying animation of each card has progressed. Cards that move in the same way count once.
+    std::set<double> FindSwayTimes() const
+    {
+        std::set<double> times;
+        for (Views::GridRewardCardUiView* card : game.FindAll<Views::GridRewardCardUiView>())
+        {
+            for (Host::ISceneObject* part : card->Children())
+            {
+                const auto* timeline = dynamic_cast<Host::Director*>(part);
+                if (timeline && timeline->playsWhenEnabled)
+                    times.insert(timeline->Time());
+            }
+        }
+        return times;
+    }
+
+    int finished = 0; // how often all presents have been shown
 };
 
-TEST_F(RewardScreensTest, ChestCardsFlipSeparately)
+TEST_F(RewardScreensTest, AChestGivesItsRewardsOnce)
 {
     const int gold = Gold();
     Present({NewGoldChest()});
-    auto& chest = game.WaitFor<Views::ChestStateUiView>();
+    game.WaitFor<Views::ChestStateUiView>();
     const int goldWithChest = Gold();
     EXPECT_GT(goldWithChest, gold) << "The rewards are given at once, so the player cannot lose them by leaving.";
-    game.Tap(chest, "tapToOpenButton");
-    game.WaitFor<Views::GridRewardCardUiView>();
-    game.WaitUntilAtRest();
-
-    const auto cards = game.FindAll<Views::GridRewardCardUiView>();
-    game.Tap(*cards[0]);
-    game.WaitUntil([&] { return cards[0]->WasAlreadyRevealed(); });
-    EXPECT_FALSE(cards[1]->WasIntroAlreadyPlayed()) << "This card must not flip before it is tapped.";
 
     TapThroughRewards();
     EXPECT_EQ(finished, 1);
@@ -85,16 +93,24 @@ TEST_F(RewardScreensTest, ChestCardsFlipSeparately)
     EXPECT_EQ(*Player().NumberOfChestsOpened.TryGet("GoldChest"), 1);
 }
 
+TEST_F(RewardScreensTest, ChestCardsFlipSeparately)
+{
+    Present({NewGoldChest()});
+    game.Tap(game.WaitFor<Views::ChestStateUiView>(), "tapToOpenButton");
+    game.WaitFor<Views::GridRewardCardUiView>();
+    game.WaitUntilAtRest();
+
+    const auto cards = game.FindAll<Views::GridRewardCardUiView>();
+    game.Tap(*cards[0]);
+    game.WaitUntil([&] { return cards[0]->WasAlreadyRevealed(); });
+    EXPECT_FALSE(cards[1]->WasIntroAlreadyPlayed()) << "This card must not flip before it is tapped.";
+}
+
 TEST_F(RewardScreensTest, CardsDoNotSwayTogether)
 {
     Present({NewGoods({{Currencies().softCurrency, 1}, {Currencies().premiumCurrency, 1}})});
     game.WaitFor<Views::RewardGridStateUiView>();
-    std::set<double> times; // how far each card's swaying animation has progressed
-    for (Views::GridRewardCardUiView* card : game.FindAll<Views::GridRewardCardUiView>())
-        for (Host::ISceneObject* part : card->Children())
-            if (const auto* sway = dynamic_cast<Host::Director*>(part); sway && sway->playsWhenEnabled)
-                times.insert(sway->Time());
-    EXPECT_EQ(times.size(), 2u) << "The cards must not move in the same way.";
+    EXPECT_EQ(FindSwayTimes().size(), 2u) << "The two cards must not move in the same way.";
 }
 
 TEST_F(RewardScreensTest, AllPresentsAreGivenAtOnce)
@@ -127,17 +143,22 @@ TEST_F(RewardScreensTest, AMessageDelaysTheNextPresent)
 
 TEST_F(RewardScreensTest, BackKeySkipsScreensButNoRewards)
 {
+    // The player has already received the content of this chest.
     const auto openedChest = NewGoldChest();
     openedChest->Rewards = {{.CurrencyData = New<Data::CurrencyData>(Currencies().softCurrency, 5)}};
 
-    const Config::ChampionCatalogEntry& newChampion = FindNewChampion("RareRarity");
-    const auto championCards = std::make_shared<Data::GridRewardCurrencyPresent>();
-    championCards->Rewards.Add(New<Data::CurrencyData>(newChampion.upgradeCurrency, 2));
-    championCards->IsAlreadyRewarded = true;
-    Logic::ClaimReward(Player(), Context().Application.Banker, *championCards->Rewards[0]);
+    const auto sevenGems = NewGoods({{Currencies().premiumCurrency, 7}});
 
+    // The player already has these cards, but has not seen them yet.
+    const Config::ChampionCatalogEntry& newChampion = FindNewChampion("RareRarity");
+    const auto givenCards = std::make_shared<Data::GridRewardCurrencyPresent>();
+    givenCards->Rewards.Add(New<Data::CurrencyData>(newChampion.upgradeCurrency, 2));
+    givenCards->IsAlreadyRewarded = true;
+    Logic::ClaimReward(Player(), Context().Application.Banker, *givenCards->Rewards[0]);
+
+    const int gold = Gold();
     const int gems = Gems();
-    Present({openedChest, NewGoods({{Currencies().premiumCurrency, 7}}), championCards});
+    Present({openedChest, sevenGems, givenCards});
     game.WaitFor<Views::ChestStateUiView>();
     game.PressBack();
     game.WaitFor<Views::RewardGridStateUiView>(); // the gems
@@ -147,8 +168,9 @@ TEST_F(RewardScreensTest, BackKeySkipsScreensButNoRewards)
     game.Tap(game.WaitFor<Views::NewCardPresentationStateUiView>(), "closeButton");
 
     game.WaitUntil([this] { return finished == 1; }, "the end of the presents");
+    EXPECT_EQ(Gold(), gold) << "The content of the chest must not be given again.";
     EXPECT_EQ(Gems(), gems + 7);
-    EXPECT_EQ(Balance(newChampion.upgradeCurrency), 2) << "These cards were given before, and must not be given again.";
+    EXPECT_EQ(Balance(newChampion.upgradeCurrency), 2) << "These cards must not be given again.";
 }
 
 TEST_F(RewardScreensTest, NewChampionsArePresentedBeforeTheCardsFlip)
@@ -160,10 +182,11 @@ TEST_F(RewardScreensTest, NewChampionsArePresentedBeforeTheCardsFlip)
     game.WaitFor<Views::RewardGridStateUiView>();
     TapTheFoot(game); // reveals all cards
 
+    // First, the rare champion is presented, and then the legendary one with a greeting.
     auto& presentation = game.WaitFor<Views::NewCardPresentationStateUiView>();
     EXPECT_EQ(Player().NewChampionsQueue, std::vector{legendary.id}) << "The rarest champion is presented last.";
     game.Tap(presentation, "closeButton");
-    game.WaitFor<Views::SpeechDialogStateUiView>(); // the greeting of the legendary champion
+    game.WaitFor<Views::SpeechDialogStateUiView>();
     while (const auto* greeting = game.Find<Views::SpeechDialogStateUiView>())
     {
         game.Tap(*greeting, "continueButton");
@@ -172,9 +195,9 @@ TEST_F(RewardScreensTest, NewChampionsArePresentedBeforeTheCardsFlip)
     game.Tap(presentation, "closeButton");
     game.WaitFor<Views::RewardGridStateUiView>();
 
+    // Only now, the cards flip.
     const auto cards = game.FindAll<Views::GridRewardCardUiView>();
-    EXPECT_TRUE(std::ranges::none_of(cards, &Views::GridRewardCardUiView::WasAlreadyRevealed))
-        << "The player has not seen these cards yet.";
+    EXPECT_TRUE(std::ranges::none_of(cards, &Views::GridRewardCardUiView::WasAlreadyRevealed));
     game.WaitUntilAtRest();
     EXPECT_TRUE(std::ranges::all_of(cards, &Views::GridRewardCardUiView::WasAlreadyRevealed));
     EXPECT_TRUE(Player().NewChampionsQueue.empty()) << "No champion may be presented again.";
@@ -209,7 +232,7 @@ TEST_F(RewardScreensTest, ATapSkipsTheRestOfTheFlip)
     const auto& champions = Catalogs().ChampionsCatalog->entries;
     const auto known = std::ranges::find_if(
         champions, [this](const auto* champion) { return Logic::IsChampionObtained(Player(), champion->id); });
-    Give((*known)->upgradeCurrency, 1);
+    Give((*known)->upgradeCurrency, 1);                     // A champion's very first cards show no progress.
     Present({NewGoods({{(*known)->upgradeCurrency, 50}})}); // enough cards for the next level
     game.WaitFor<Views::RewardGridStateUiView>();
     TapTheFoot(game);

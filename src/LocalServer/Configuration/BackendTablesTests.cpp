@@ -67,6 +67,8 @@ TEST_F(BackendTablesTest, AddsMissingLeaguesBetweenTheirNeighbours)
             league->MaximumPrestigePoints = ToInt32(scale * (league->MaximumPrestigePoints + 1)) - 1;
         }
         const List<Ref<BackendConfigs::LeagueIntermediateMilestones>> expected(leagues.begin(), leagues.end());
+
+        // The backend's table lacks two neighbours and the last league.
         leagues.RemoveAt(leagues.size() - 1);
         leagues.RemoveAt(3);
         leagues.RemoveAt(2);
@@ -109,7 +111,7 @@ TEST_F(BackendTablesTest, ReplacesUnknownRewardsOfRounds)
     auto tables = ReadJson<CdnItemConfigs>(
         R"({"BattleRewardList": [{"Round": 1, "Reward": "Companion"}, {"Round": 3, "Reward": "Champion"}]})",
         {.memberNames = true});
-    Networking::Gate::Pass(tables);
+    Networking::Gate::Pass(tables); // removes unknown names, as for each table that the game loads
     application.Configurations.ApplyCdnItemConfigs(tables);
 
     const Logic::BattleRewardList rewards(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
@@ -184,6 +186,7 @@ TEST_F(BackendTablesTest, ReplacesInvalidRewardsForMaintenance)
 
 TEST_F(BackendTablesTest, TheOwnProfileShowsRewardsOfThePrologue)
 {
+    // The player has finished the prologue, which gives a hero and several champions.
     const auto card = Logic::MapPlayerDataToSocialProfileData(
         *player, application.Catalogs, /*socialId=*/"me", /*membership=*/nullptr);
     EXPECT_EQ(card.UnlockedHeroCount, 1);

@@ -124,7 +124,7 @@ TEST_P(FilesTest, DeleteMayBeCalledTwice)
     files.Delete("Replay/last.json");
     files.Delete("Replay/last.json");
     EXPECT_FALSE(files.Exists("Replay/last.json"));
-    EXPECT_TRUE(files.Exists("Replay/deeper/other.json"));
+    EXPECT_TRUE(files.Exists("Replay/deeper/other.json")) << "Other files stay.";
 }
 
 TEST_P(FilesTest, OtherCallsWaitForAWriteInTheBackground)
@@ -254,7 +254,8 @@ TEST_F(DiskFilesTest, SavesSurviveAKilledProgram)
 // Files that are written again and again must not make the other files wait, even on a busy disk.
 TEST_F(DiskFilesTest, TheLongestWaitingFileIsWrittenFirst)
 {
-    // The first file is written into a pipe, which waits for a reader. Until then, the other files wait, too.
+    // The file "busy" is first written as "busy.unfinished". This is a pipe, which waits for a reader. Until then, the
+    // other files wait, too.
     const std::string pipe = files.FullPath("busy.unfinished");
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     files.WriteInBackground("busy", "");
@@ -264,7 +265,8 @@ TEST_F(DiskFilesTest, TheLongestWaitingFileIsWrittenFirst)
 
     EXPECT_TRUE(files.Exists("often") && files.Exists("later"));
     EXPECT_LE(std::filesystem::last_write_time(files.FullPath("often")),
-        std::filesystem::last_write_time(files.FullPath("later")));
+        std::filesystem::last_write_time(files.FullPath("later")))
+        << "The second change of the first file does not lose its place in the queue.";
 }
 
 // A file is secure when a power cut can no longer bring back its old content.
@@ -284,7 +286,7 @@ TEST_F(DiskFilesTest, SecureThrowsOnlyForAMissingFile)
 
 TEST_F(DiskFilesTest, WritesToADiskThatCannotFlush)
 {
-    // A file is first written under the name "….unfinished". Here, this name leads to a device that cannot flush.
+    // The file "save" is first written as "save.unfinished". Here, this name leads to a device that cannot flush.
     std::filesystem::create_symlink("/dev/null", files.FullPath("save.unfinished"));
     files.WriteInBackground("save", "new");
     EXPECT_EQ(files.TryRead("save"), "") << "The file exists, but this device is always empty.";

@@ -183,7 +183,7 @@ TEST_F(LocalCompanionTest, AnswersEveryPurchase)
     };
     for (const auto& [choice, start] : cases)
     {
-        Buy(choice);
+        Buy(choice); // opens the dialog and makes this choice
         EXPECT_TRUE(events.empty()) << "The answer never comes during the call.";
         EXPECT_EQ(TakeEvents().substr(0, start.size()), start);
     }
@@ -259,7 +259,7 @@ TEST_F(LocalCompanionTest, KeepsTheLastValidConfiguration)
     for (const auto& [name, response] : cases)
     {
         Advance(61); // The game asks once a minute.
-        EXPECT_NE(AnswerRequest("/configuration", response), "nothing") << name;
+        EXPECT_NE(AnswerRequest("/configuration", response), "nothing") << name << ": the game must ask again";
         EXPECT_EQ(TakeEvents(), "") << name;
     }
     RestartGame();
@@ -288,7 +288,7 @@ TEST_F(LocalCompanionTest, RepeatsAnUploadUntilTheServerConfirmsIt)
     EXPECT_NE(NumberOfUpload(), number);
     EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "{}\n");
     Advance(SecondsToNextUpload);
-    EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "nothing");
+    EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "nothing") << "All events have arrived.";
 }
 
 TEST_F(LocalCompanionTest, AnEventCutByACrashDoesNotDamageTheNext)

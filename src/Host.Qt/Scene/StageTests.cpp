@@ -51,14 +51,14 @@ TEST(CanvasComponent, SortingOrderCountsOnlyInsideTheOuterCanvas)
     auto& outer = test.Load<CanvasComponent>(
         "import Host.Qt\n CanvasComponent { sortingOrder: 40; CanvasComponent { sortingOrder: 5 } }");
     auto& inner = *outer.Children().front()->Find<CanvasComponent>();
-    auto& late = test.Load<CanvasComponent>("import Host.Qt\n CanvasComponent { sortingOrder: 6 }");
+    auto& addedLater = test.Load<CanvasComponent>("import Host.Qt\n CanvasComponent { sortingOrder: 6 }");
     outer.SetSortingOrder(80);
-    late.SetParent(&outer, Placement::KeepLocal);
+    addedLater.SetParent(&outer, Placement::KeepLocal);
 
     // Qt compares z only between items with the same parent. So the inner canvases need not add the outer order.
     EXPECT_EQ(outer.z(), 80);
     EXPECT_EQ(inner.z(), 5);
-    EXPECT_EQ(late.z(), 6);
+    EXPECT_EQ(addedLater.z(), 6);
 }
 
 TEST(CanvasComponent, HidingAndDeactivatingAreIndependent)

@@ -97,7 +97,7 @@ TEST_F(ScrollTest, TheWheelScrollsTheListUnderTheMouse)
 TEST_F(ScrollTest, TheLargerMovementOnATouchpadCounts)
 {
     ScrollArea& area = LoadButtons();
-    area.SetPosition(270);
+    area.SetPosition(270); // three steps of the wheel away from the start
     const QPoint farToTheStartAndALittleToTheEnd{360, -10};
     TurnWheel({350, 50}, farToTheStartAndALittleToTheEnd);
     EXPECT_LT(area.Position(), 20);
@@ -289,7 +289,7 @@ struct ScrollListTest : ScrollTest
 
 TEST_F(ScrollListTest, CreatesOneCellPerFrameWhenTimeIsShort)
 {
-    Base::FrameTime::limit = std::chrono::milliseconds(0);
+    Base::FrameTime::limit = std::chrono::milliseconds(0); // No frame has time for a second cell.
     list.SetDataSource(numbers.get());
     EXPECT_EQ(numbers->shownCells, 0u);
     test.Step(2);

@@ -260,7 +260,7 @@ TEST_F(DirectorTest, SendsNoAwaitedSignalsWhenItIsDestroyed)
         director.MustHave().Signal(witness, "OnSignal"); // declares that code waits for this signal
         director.PlayFromStart();
         scene->Destroy();
-        EXPECT_EQ(witness.calls, 0) << "Nobody waits for the signal any more.";
+        EXPECT_EQ(witness.calls, 0) << "No code waits for the signal any more.";
     }
 }
 
@@ -384,7 +384,7 @@ TEST_F(DirectorTest, AControlTrackPlaysAnotherDirector)
 
     outer.Pause();
     PassSeconds(0.1);
-    EXPECT_NEAR(ball->x(), 25, 0.01) << "The inner director is paused, too.";
+    EXPECT_NEAR(ball->x(), 25, 0.01) << "The inner director does not go on either.";
     outer.Stop();
     EXPECT_FALSE(inner.IsPlaying());
 }

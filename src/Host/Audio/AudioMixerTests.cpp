@@ -224,7 +224,7 @@ TEST(AudioClip, DecodesAFileThatLacksItsEnd)
     const std::span<const int16_t> samples = half.Decode(0, half.FrameCount());
 
     EXPECT_EQ(samples.size(), half.FrameCount());
-    constexpr size_t NearlyHalf = 9'900;
+    constexpr size_t NearlyHalf = 9'900; // of the samples, because the file begins with a short header
     ASSERT_GT(samples.size(), NearlyHalf);
     for (size_t i = 0; i < NearlyHalf; ++i)
         ASSERT_EQ(samples[i], expected[i]) << i;

@@ -34,6 +34,21 @@ using namespace Tovrask::Bravadon;
 using BackendConfigs::CdnItemConfigs;
 
 using BackendTablesTest = Testing::LiveGameTest;
+using Leagues = List<Ref<BackendConfigs::LeagueIntermediateMilestones>>;
+
+// Returns copies of these leagues that need `scale` times as many prestige points.
+Leagues ScaledLeagues(const Leagues& leagues, double scale)
+{
+    Leagues scaled;
+    for (const auto& original : leagues)
+    {
+        const auto league = Clone(original);
+        league->MinimumPrestigePoints = ToInt32(scale * league->MinimumPrestigePoints);
+        league->MaximumPrestigePoints = ToInt32(scale * (league->MaximumPrestigePoints + 1)) - 1;
+        scaled.Add(league);
+    }
+    return scaled;
+}
 
 TEST_F(BackendTablesTest, UnlocksOnlyTheLeaguesOfTheTable)
 {
@@ -57,18 +72,12 @@ TEST_F(BackendTablesTest, AddsMissingLeaguesBetweenTheirNeighbours)
     // The backend's leagues may need more or fewer prestige points than the authored leagues.
     for (const double scale : {1.0, 3.0, 0.34})
     {
-        const auto tables = New<CdnItemConfigs>();
-        auto& leagues = tables->LeagueIntermediateMilestonesList;
-        for (const auto& row : authored)
-        {
-            const auto league = Clone(row);
-            leagues.Add(league);
-            league->MinimumPrestigePoints = ToInt32(scale * league->MinimumPrestigePoints);
-            league->MaximumPrestigePoints = ToInt32(scale * (league->MaximumPrestigePoints + 1)) - 1;
-        }
-        const List<Ref<BackendConfigs::LeagueIntermediateMilestones>> expected(leagues.begin(), leagues.end());
+        const Leagues expected = ScaledLeagues(authored, scale);
 
         // The backend's table lacks two neighbours and the last league.
+        const auto tables = New<CdnItemConfigs>();
+        Leagues& leagues = tables->LeagueIntermediateMilestonesList;
+        leagues = expected;
         leagues.RemoveAt(leagues.size() - 1);
         leagues.RemoveAt(3);
         leagues.RemoveAt(2);
@@ -146,7 +155,7 @@ TEST_F(BackendTablesTest, TheBackendTunesACopyOfTheZombieHorde)
     EXPECT_EQ(horde->MaximumZombiesAlive, 14) << "The original does not change.";
 }
 
-TEST_F(BackendTablesTest, TestsCanStartMaintenanceAndTheNextSeason)
+TEST_F(BackendTablesTest, TheGameLoadsMaintenanceAndTheNextSeason)
 {
     const auto& config = application.Configurations.InitializationConfig;
     const std::string season = config->RankedSeasonConfiguration->SeasonId;

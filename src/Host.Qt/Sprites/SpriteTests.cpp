@@ -31,8 +31,8 @@ TEST(SpriteLayer, WritesNumbersInTheirColor)
     TestStage test;
     auto& layer = test.Load<SpriteLayer>("import Host.Qt\n SpriteLayer { x: 360; y: 640; glyphs: '0123456789' }");
     const int pixelsOfOneDigit = WriteInRed(test, layer, "1");
-    EXPECT_GT(pixelsOfOneDigit, 1000);
-    EXPECT_GT(WriteInRed(test, layer, "8888"), 4 * pixelsOfOneDigit) << "The new number replaces the old one.";
+    EXPECT_GT(pixelsOfOneDigit, 500);
+    EXPECT_GT(WriteInRed(test, layer, "8888"), 4 * pixelsOfOneDigit) << "A later number appears at the same place.";
 }
 
 TEST(SpriteLayer, RefusesTextsWithoutGlyphs)

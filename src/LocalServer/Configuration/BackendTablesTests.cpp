@@ -77,7 +77,7 @@ TEST_F(BackendTablesTest, AddsMissingLeaguesBetweenTheirNeighbours)
         // The backend's table lacks two neighbours and the last league.
         const auto tables = New<CdnItemConfigs>();
         Leagues& leagues = tables->LeagueIntermediateMilestonesList;
-        leagues = expected;
+        leagues = {expected.begin(), expected.end()}; // a copy, because `expected` must keep all leagues
         leagues.RemoveAt(leagues.size() - 1);
         leagues.RemoveAt(3);
         leagues.RemoveAt(2);

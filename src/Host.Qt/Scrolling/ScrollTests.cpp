@@ -312,6 +312,9 @@ TEST_F(ScrollListTest, KeepsItsCellsWithoutADataSource)
     numbers.reset();    // deletes the data source
     test.Step(2);
     EXPECT_EQ(list.VisibleCells<SceneObject>().size(), VisibleCount);
+
+    list.setWidth(800);
+    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), VisibleCount) << "A resize does not remove the cells either.";
 }
 
 TEST_F(ScrollListTest, NewRowsDoNotInterruptADrag)

@@ -65,11 +65,12 @@ TEST(Particles, FlyForTheirLifetimeInGameTime)
 TEST(Particles, NeverExceedTheirLimit)
 {
     TestStage test;
-    auto& particles =
-        test.Load<Particles>("import Host.Qt\n Particles { burst: 12; rate: 60; lifetime: 1; limit: 20 }");
+    auto& particles = test.Load<Particles>(
+        "import Host.Qt\n Particles { burst: 12; rate: 60; duration: 0.5; lifetime: 1; variation: 0; limit: 20 }");
     particles.Play();
     test.Step(29);
     EXPECT_EQ(particles.Count(), 20) << "Without the limit, there would be 12 + 29 particles.";
+    EXPECT_TRUE(particles.IsPlaying()) << "The limit does not end the effect.";
 }
 
 TEST(Particles, CanBeRestartedAfterTheirEnd)

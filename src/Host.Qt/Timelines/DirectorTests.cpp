@@ -251,7 +251,8 @@ TEST_F(DirectorTest, SendsAwaitedSignalsAtTheLatestWhenItStops)
 
 TEST_F(DirectorTest, SendsNoAwaitedSignalsWhenItIsDestroyed)
 {
-    for (const std::string signal : {"Signal { start: 0.1; method: 'OnSignal' }", ""})
+    for (const std::string signal :
+        {"Signal { start: 0.1; method: 'OnSignal' }", "Signal { start: 0.9; method: 'OnSignal' }", ""})
     {
         Witness witness;
         Director& director =

@@ -82,14 +82,14 @@ TEST(TextComponent, ReportsTapsOnLinks)
     EXPECT_EQ(tappedLinks, "terms & more");
 }
 
-constexpr const char* Square =
+constexpr const char* CyanSquare =
     "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'><path fill='#0ff' d='M0 0H9V9H0Z'/></svg>";
 
 TEST(TextComponent, ShrinksWithItsSprites)
 {
     const QTemporaryDir folder;
     TestStage test;
-    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", Square}}));
+    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", CyanSquare}}));
     auto& text = test.Load<TextComponent>(
         "import Host.Qt\n TextComponent { shrinks: true; text: '<sprite name=gem> one two three four' }");
     const double whole = text.implicitWidth();
@@ -106,7 +106,7 @@ TEST(TextComponent, DrawsColoursSpritesAndOutlines)
 {
     const QTemporaryDir folder;
     TestStage test;
-    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", Square}}));
+    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", CyanSquare}}));
 
     const std::tuple<const char*, const char*, QColor> cases[] = {
         {"the colour of the whole text", "color: 'red'; text: 'A'", Qt::red},

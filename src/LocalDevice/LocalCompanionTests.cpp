@@ -379,7 +379,7 @@ TEST_F(LocalCompanionTest, KeepsAReportOfEachFatalError)
 TEST_F(LocalCompanionTest, TheStartDoesNotWaitForAMissingDialog)
 {
     const Task<> start = Native::NativeApplication::SynchronizePostLoading();
-    Wait(start);
+    Advance(1);
     EXPECT_TRUE(start.IsComplete());
 }
 

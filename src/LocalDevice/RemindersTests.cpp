@@ -116,7 +116,7 @@ TEST_F(RemindersTest, ShowsEachReminderOnceOnAFullDisk)
     EXPECT_EQ(shown, "first second third ");
 
     reminders.Clear();
-    EXPECT_FALSE(reports.empty()) << "Each failed change is reported.";
+    EXPECT_FALSE(reports.empty()) << "The failed changes are reported.";
     reports.clear();
 }
 

@@ -97,8 +97,9 @@ TEST_F(SurroundingsTest, TheServerReceivesTheAnalyticsThatItChooses)
     Tovrask::Nimbrel::NimbrelContext::Instance().StartSendingMessages();
 
     surroundings.Server()->Feature<LocalServer::ConfigurationRoutes>().remoteConfiguration =
-        R"({"activeEventGroups": ["shop"]})";
-    EXPECT_TRUE(WaitFor([] { return BigQueryEventBuilder::IsGroupActive("shop"); }));
+        R"({"activeEventGroups": ["chosen"]})"; // By default, the server chooses other groups.
+    EXPECT_TRUE(WaitFor([] { return BigQueryEventBuilder::IsGroupActive("chosen"); }));
+    BigQueryEventBuilder::Create("chosen", "click").Add();
     BigQueryEventBuilder::Create("shop", "click").Add();
 
     platform.events.SetPaused(true);
@@ -111,7 +112,8 @@ TEST_F(SurroundingsTest, TheServerReceivesTheAnalyticsThatItChooses)
         return HasReceived(R"("usid":1)");
     };
     EXPECT_TRUE(WaitFor(hasReportedNewSession)) << "The first session has the number 0, and the new one 1.";
-    EXPECT_TRUE(HasReceived(R"("gid":"shop")"));
+    EXPECT_TRUE(HasReceived(R"("gid":"chosen")"));
+    EXPECT_FALSE(HasReceived(R"("gid":"shop")")) << "The server has not chosen this group.";
 }
 
 }

@@ -143,7 +143,8 @@ TEST(SceneObject, IsDeletedOverSeveralFramesWithoutNewLayout)
         test.Draw();
         EXPECT_LE(events.size(), eventsBefore + 1) << "Each frame deletes at most one object, and lays out nothing.";
     }
-    EXPECT_EQ(events, (std::vector<std::string>{"second", "first", "list"}));
+    EXPECT_EQ(events, (std::vector<std::string>{"second", "first", "list"}))
+        << "The innermost objects are deleted first, from the last to the first.";
 }
 
 // The deleted object may own the last reference to its bundle. Closing this bundle calls DeleteAll.

@@ -32,7 +32,8 @@ TEST(SpriteLayer, WritesNumbersInTheirColor)
     auto& layer = test.Load<SpriteLayer>("import Host.Qt\n SpriteLayer { x: 360; y: 640; glyphs: '0123456789' }");
     const int pixelsOfOneDigit = WriteInRed(test, layer, "1");
     EXPECT_GT(pixelsOfOneDigit, 500);
-    EXPECT_GT(WriteInRed(test, layer, "8888"), 4 * pixelsOfOneDigit) << "A later number appears at the same place.";
+    EXPECT_GT(WriteInRed(test, layer, "8888"), 4 * pixelsOfOneDigit)
+        << "All digits of the next number appear. Each 8 has more pixels than the 1.";
 }
 
 TEST(SpriteLayer, RefusesTextsWithoutGlyphs)

@@ -86,7 +86,7 @@ TEST_F(DirectorTest, PlaysOnlyWhileItsObjectIsActive)
 TEST_F(DirectorTest, EndModeAppliesAfterTheLastMoment)
 {
     Director& director = Load(R"(Director { asset: Timeline {
-        PropertyTrack { target: ball; property: "x"; keys: [[0, 0, 100], [1, 100, 100]] }
+        PropertyTrack { target: ball; property: "x"; keys: [0, 0, 1, 100] }
     } })");
     const std::tuple<const char*, Director::EndMode, double, bool, bool> cases[] = {
         {"stops", Director::None, 100, false, false},
@@ -215,11 +215,11 @@ TEST_F(DirectorTest, PlayInstantSendsNoSignals)
 {
     Director& director = Load(R"(Director { asset: Timeline {
         duration: 0.1
-        SignalTrack { name: "Signals"; Signal { start: 0; method: "OnSignal" } Signal { start: 0.05; method: "OnSignal" } }
+        SignalTrack { name: "Signals"; Signal { start: 0; method: "OnSignal" } Signal { start: 0.1; method: "OnSignal" } }
     } })");
     Witness witness;
     director.SetBinding("Signals", &witness);
-    director.PlayInstant();
+    director.PlayInstant(); // shows the last moment
     EXPECT_EQ(witness.calls, 0);
 }
 
@@ -251,8 +251,11 @@ TEST_F(DirectorTest, SendsAwaitedSignalsAtTheLatestWhenItStops)
 
 TEST_F(DirectorTest, SendsNoAwaitedSignalsWhenItIsDestroyed)
 {
-    for (const std::string signal :
-        {"Signal { start: 0.1; method: 'OnSignal' }", "Signal { start: 0.9; method: 'OnSignal' }", ""})
+    const std::pair<const char*, std::string> cases[] = {
+        {"the timeline has no such signal", ""},
+        {"the director is destroyed before the signal", "Signal { start: 0.9; method: 'OnSignal' }"},
+    };
+    for (const auto& [name, signal] : cases)
     {
         Witness witness;
         Director& director =
@@ -261,7 +264,7 @@ TEST_F(DirectorTest, SendsNoAwaitedSignalsWhenItIsDestroyed)
         director.MustHave().Signal(witness, "OnSignal"); // declares that code waits for this signal
         director.PlayFromStart();
         scene->Destroy();
-        EXPECT_EQ(witness.calls, 0) << "No code waits for the signal any more.";
+        EXPECT_EQ(witness.calls, 0) << name << ": no code waits for the signal any more";
     }
 }
 
@@ -360,6 +363,7 @@ TEST_F(DirectorTest, ClipsSwitchObjectsAndValuesForAWhile)
 
 TEST_F(DirectorTest, AControlTrackPlaysAnotherDirector)
 {
+    // The third number of each key is the slope. So the ball moves at the same speed all the time.
     Load(R"(
         Director { objectName: "inner"; asset: Timeline {
             PropertyTrack { target: ball; property: "x"; keys: [[0, 0, 100], [1, 100, 100]] }
@@ -401,10 +405,12 @@ TEST_F(DirectorTest, AControlTrackIgnoresTargetsThatCannotPlay)
     auto& outer = *scene->findChild<Director*>("outer");
     outer.SetBinding("Control", &inner);
     outer.PauseAt(0.7);
+    EXPECT_TRUE(inner.IsPlaying());
 
     outer.SetBinding("Control", ball); // The ball is no director. This must not crash.
     outer.PauseAt(0);                  // ends the clip
     outer.PauseAt(0.7);                // starts the clip again
+    EXPECT_FALSE(inner.IsPlaying()) << "The track no longer plays its former target.";
 }
 
 TEST_F(DirectorTest, ABrokenTrackIsReportedOnceAndLeftOut)

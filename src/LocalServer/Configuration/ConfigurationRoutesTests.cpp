@@ -42,8 +42,11 @@ TEST_F(ConfigurationRoutesTest, TheGameLoadsPublishedTables)
 
 TEST_F(ConfigurationRoutesTest, TheConfigurationContainsTheServerTime)
 {
+    const Base::DateTime now = Base::DateTime::UtcNow(); // Comes first, because the answer corrects this clock.
     Logic::BackendInitializationConfigProvider configurations(ClientInfo());
-    EXPECT_GT(Get(configurations.GetAsync())->ServerTime, Base::DateTime::UtcNow().AddMinutes(-1));
+    const auto serverTime = Get(configurations.GetAsync())->ServerTime;
+    EXPECT_GT(serverTime, now.AddMinutes(-1));
+    EXPECT_LT(serverTime, now.AddMinutes(1));
 }
 
 TEST_F(ConfigurationRoutesTest, TablesOfTheContentFolderArePublished)

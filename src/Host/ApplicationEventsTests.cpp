@@ -29,14 +29,23 @@ TEST_F(ApplicationEventsTest, ClosingRaisesAllEventsThatSaveThePlayer)
     events.clear();
 
     platform.events.Close();
-    platform.events.Close();
-    platform.events.SetFocus(true);
     EXPECT_EQ(events, (std::vector{Pause, LoseFocus, Quit}))
         << "LoseFocus is raised again, because the game went on since the last time.";
 }
 
+TEST_F(ApplicationEventsTest, NothingIsRaisedAfterClosing)
+{
+    platform.events.Close();
+    events.clear();
+
+    platform.events.Close();
+    platform.events.SetFocus(true);
+    EXPECT_TRUE(events.empty());
+}
+
 TEST_F(ApplicationEventsTest, AFailingListenerDoesNotStopTheOthers)
 {
+    // The fixture has already subscribed a listener, which comes before these two.
     const Base::Subscription failing = platform.events.OnEvent.Subscribe([] { throw Base::IoException("disk full"); });
     const Base::Subscription last =
         platform.events.OnEvent.Subscribe([this](ApplicationEvent event) { events.push_back(event); });
@@ -44,8 +53,8 @@ TEST_F(ApplicationEventsTest, AFailingListenerDoesNotStopTheOthers)
     platform.events.Close();
     EXPECT_EQ(events, (std::vector{Pause, Pause, LoseFocus, LoseFocus, Quit, Quit}))
         << "The listeners before and after the failing one receive each event.";
-    for (int i = 0; i < 3; ++i)
-        EXPECT_EQ(TakeReport(), "IoException: disk full");
+    for (const char* event : {"Pause", "LoseFocus", "Quit"})
+        EXPECT_EQ(TakeReport(), "IoException: disk full") << event;
 }
 
 }

@@ -41,15 +41,17 @@ struct DiskFilesTest : testing::Test
     ~DiskFilesTest() override { std::filesystem::remove_all(folder); }
 };
 
-// Simulates a full disk: while this object exists, no file can grow beyond 1000 bytes.
+// Simulates a full disk: while this object exists, no file can grow beyond LargestFile.
 class FullDisk
 {
 public:
+    static constexpr rlim_t LargestFile = 1000; // bytes
+
     FullDisk()
     {
         std::signal(SIGXFSZ, SIG_IGN); // never reset, because a thread may still reach the limit later
         getrlimit(RLIMIT_FSIZE, &limit);
-        const rlimit tight{1000, limit.rlim_max};
+        const rlimit tight{LargestFile, limit.rlim_max};
         setrlimit(RLIMIT_FSIZE, &tight);
     }
 
@@ -60,62 +62,97 @@ private:
 };
 
 // Files on the disk and files in memory must follow the same rules. Otherwise tests with files in memory prove nothing.
-void CheckRules(IFiles& files)
+struct FilesTest : DiskFilesTest, testing::WithParamInterface<const char*>
 {
-    // missing files and folders
+    Testing::MemoryFiles memory;
+    const bool areOnDisk = GetParam() == std::string("Disk");
+    IFiles& files = areOnDisk ? static_cast<IFiles&>(DiskFilesTest::files) : memory;
+};
+
+}
+
+INSTANTIATE_TEST_SUITE_P(, FilesTest, testing::Values("Disk", "Memory"), [](auto place) { return place.param; });
+
+TEST_P(FilesTest, FindsNothingInAMissingFolder)
+{
     EXPECT_EQ(files.TryRead("Replay/last.json"), std::nullopt);
     EXPECT_THROW(files.Read("Replay/last.json"), FileNotFoundException);
     EXPECT_TRUE(files.List("Replay").empty());
+}
 
-    // any content, and different ways to write a path
-    files.Write("Replay/last.json", "new");
+TEST_P(FilesTest, ListsOnlyTheFilesDirectlyInAFolder)
+{
+    files.Write("Replay/last.json", "");
+    files.Write("Replay/first.json", "");
     files.Write("Replay/deeper/other.json", "");
-    files.Write(files.FullPath("Replay/first.json"), std::string("a\0b", 3));
     EXPECT_EQ(files.List("Replay"), (std::vector<std::string>{"first.json", "last.json"}));
-    EXPECT_EQ(files.Read("Replay/first.json"), std::string("a\0b", 3));
-    EXPECT_EQ(files.Read("./Replay/../Replay/last.json"), "new");
+}
 
-    // Rename replaces a file. Delete may be called twice.
+TEST_P(FilesTest, KeepsAnyContent)
+{
+    const std::string withZeroByte("a\0b", 3);
+    files.Write("Replay/first.json", withZeroByte);
+    EXPECT_EQ(files.Read("Replay/first.json"), withZeroByte);
+}
+
+TEST_P(FilesTest, AcceptsOtherPathsToTheSameFile)
+{
+    files.Write(files.FullPath("Replay/last.json"), "new");
+    EXPECT_EQ(files.Read("Replay/last.json"), "new");
+    EXPECT_EQ(files.Read("./Replay/../Replay/last.json"), "new");
+}
+
+TEST_P(FilesTest, RefusesPathsOutsideItsFolder)
+{
+    for (const char* outside : {"../secret", "Replay/../../secret", "/etc/passwd"})
+        EXPECT_THROW(files.Write(outside, "x"), Base::ArgumentException) << outside;
+}
+
+TEST_P(FilesTest, RenameReplacesAFile)
+{
+    files.Write("Replay/first.json", "first");
+    files.Write("Replay/last.json", "last");
     files.Rename("Replay/first.json", "Replay/last.json");
-    EXPECT_EQ(files.Read("Replay/last.json"), std::string("a\0b", 3));
+    EXPECT_EQ(files.Read("Replay/last.json"), "first");
+    EXPECT_FALSE(files.Exists("Replay/first.json"));
+}
+
+TEST_P(FilesTest, DeleteMayBeCalledTwice)
+{
+    files.Write("Replay/last.json", "");
+    files.Write("Replay/deeper/other.json", "");
     files.Delete("Replay/last.json");
     files.Delete("Replay/last.json");
     EXPECT_FALSE(files.Exists("Replay/last.json"));
-    EXPECT_TRUE(files.Exists("Replay/deeper/other.json"));
+    EXPECT_TRUE(files.Exists("Replay/deeper/other.json")) << "Other files stay.";
+}
 
-    // Reading, writing and deleting wait until an earlier write in the background is finished.
+TEST_P(FilesTest, OtherCallsWaitForAWriteInTheBackground)
+{
     const std::string large(3'000'000, 'x'); // large enough that writing takes some time
     files.WriteInBackground("log", large);
     EXPECT_EQ(files.Read("log"), large);
+
     files.WriteInBackground("log", large);
     files.Write("log", "newest");
     EXPECT_EQ(files.Read("log"), "newest");
+
     files.WriteInBackground("log", large);
     files.Delete("log");
     EXPECT_FALSE(files.Exists("log"));
+}
 
-    // Appended content keeps its order, also in a new file.
+TEST_P(FilesTest, AppendedTextsKeepTheirOrder)
+{
     files.WriteInBackground("log", "1,");
     files.AppendInBackground("log", "2,");
     EXPECT_EQ(files.Read("log"), "1,2,");
     files.AppendInBackground("log", "3,");
     files.AppendInBackground("log", "4");
     EXPECT_EQ(files.Read("log"), "1,2,3,4");
+
     files.AppendInBackground("new/log", "first");
-    EXPECT_EQ(files.Read("new/log"), "first");
-
-    for (const char* outside : {"../secret", "Replay/../../secret", "/etc/passwd"})
-        EXPECT_THROW(files.Write(outside, "x"), Base::ArgumentException) << outside;
-}
-
-}
-
-TEST_F(DiskFilesTest, KeepsTheRulesOfFiles) { CheckRules(files); }
-
-TEST(MemoryFiles, KeepsTheRulesOfFiles)
-{
-    Testing::MemoryFiles files;
-    CheckRules(files);
+    EXPECT_EQ(files.Read("new/log"), "first") << "Appending creates a missing file.";
 }
 
 TEST_F(DiskFilesTest, AFullDiskIsReportedAndLeavesTheOldContent)
@@ -124,7 +161,7 @@ TEST_F(DiskFilesTest, AFullDiskIsReportedAndLeavesTheOldContent)
 
     {
         const FullDisk full;
-        EXPECT_THROW(files.Write("save", std::string(5000, 'x')), Base::IoException);
+        EXPECT_THROW(files.Write("save", std::string(5 * FullDisk::LargestFile, 'x')), Base::IoException);
     }
     EXPECT_EQ(files.Read("save"), "old");
     EXPECT_EQ(files.List("").size(), 1u) << "There is no half-written file.";
@@ -132,7 +169,7 @@ TEST_F(DiskFilesTest, AFullDiskIsReportedAndLeavesTheOldContent)
 
 TEST_F(DiskFilesTest, FailedWritesAreRepeatedAtTheEnd)
 {
-    const std::string large(5000, 'x');
+    const std::string large(5 * FullDisk::LargestFile, 'x');
     std::optional<DiskFiles> game(folder);
     game->Write("changed", "old");
     {
@@ -152,13 +189,13 @@ TEST_F(DiskFilesTest, FailedWritesAreRepeatedAtTheEnd)
 
 TEST_F(DiskFilesTest, FailedWritesAreRepeatedAfterAPause)
 {
-    const std::string large(5000, 'x');
+    const std::string large(5 * FullDisk::LargestFile, 'x');
     DiskFiles game(folder, /*pauseAfterFailure=*/std::chrono::milliseconds(1));
     game.Write("log", "1,");
     {
         const FullDisk full;
         game.AppendInBackground("log", "2" + large);
-        EXPECT_EQ(game.Read("log"), "1,");
+        EXPECT_EQ(game.Read("log"), "1,"); // waits until the first attempt has failed
         game.AppendInBackground("log", ",3");
     }
     EXPECT_TRUE(WaitUntil([&] { return game.Read("log") != "1,"; }));
@@ -170,8 +207,8 @@ TEST_F(DiskFilesTest, FailedWritesAreRepeatedAfterAnotherWrite)
     DiskFiles game(folder, /*pauseAfterFailure=*/std::chrono::hours(1));
     {
         const FullDisk full;
-        game.WriteInBackground("friends", std::string(5000, 'x'));
-        EXPECT_FALSE(game.Exists("friends"));
+        game.WriteInBackground("friends", std::string(5 * FullDisk::LargestFile, 'x'));
+        EXPECT_FALSE(game.Exists("friends")); // waits until the first attempt has failed
     }
     game.WriteInBackground("news", "There is room again.");
     EXPECT_TRUE(WaitUntil([&] { return game.Exists("friends"); }));
@@ -179,12 +216,12 @@ TEST_F(DiskFilesTest, FailedWritesAreRepeatedAfterAnotherWrite)
 
 TEST_F(DiskFilesTest, SavesSurviveAKilledProgram)
 {
-    const std::string padding(300'000, '.');
+    const std::string padding(300'000, '.'); // makes each save so slow that the program is often killed during it
     // the last number that the child process has saved, in memory that both processes share
     const auto saved = static_cast<volatile int*>(
         mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
 
-    for (int kill = 0; kill < 5; ++kill)
+    for (int round = 0; round < 5; ++round)
     {
         const int savedBefore = *saved;
         const pid_t child = fork();
@@ -204,12 +241,12 @@ TEST_F(DiskFilesTest, SavesSurviveAKilledProgram)
             ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0) << "The child process has ended before its first save.";
             usleep(1'000);
         }
-        usleep(1'700 * kill); // Each child is killed at another moment of its writing.
-        ::kill(child, SIGKILL);
+        usleep(1'700 * round); // Each child is killed at another moment of its writing.
+        kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
         const PreferenceStore store(files, "game");
-        EXPECT_GE(store.Has("count") ? std::stoi(*store.TryGet("count")) : 0, *saved);
+        EXPECT_GE(store.Has("count") ? std::stoi(*store.TryGet("count")) : 0, *saved) << "No finished save is lost.";
     }
     EXPECT_LE(files.List("Preferences").size(), 2u) << "There may be two complete saves, but no half-written file.";
 }
@@ -217,7 +254,9 @@ TEST_F(DiskFilesTest, SavesSurviveAKilledProgram)
 // Files that are written again and again must not make the other files wait, even on a busy disk.
 TEST_F(DiskFilesTest, TheLongestWaitingFileIsWrittenFirst)
 {
-    const std::string pipe = files.FullPath("busy.unfinished"); // Writing into a pipe waits for a reader.
+    // The file "busy" is first written as "busy.unfinished". This is a pipe, which waits for a reader. Until then, the
+    // other files wait, too.
+    const std::string pipe = files.FullPath("busy.unfinished");
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     files.WriteInBackground("busy", "");
     for (const char* path : {"often", "later", "often"})
@@ -226,15 +265,18 @@ TEST_F(DiskFilesTest, TheLongestWaitingFileIsWrittenFirst)
 
     EXPECT_TRUE(files.Exists("often") && files.Exists("later"));
     EXPECT_LE(std::filesystem::last_write_time(files.FullPath("often")),
-        std::filesystem::last_write_time(files.FullPath("later")));
+        std::filesystem::last_write_time(files.FullPath("later")))
+        << "The second change of the first file does not lose its place in the queue.";
 }
 
+// A file is secure when a power cut can no longer bring back its old content.
 TEST_F(DiskFilesTest, AWrittenFileBecomesSecureByItself)
 {
     files.Write("server/guilds", "new");
     EXPECT_TRUE(WaitUntil([&] { return files.IsSecure("server"); }));
 }
 
+// Secure waits until a power cut can no longer bring back the old content of a file.
 TEST_F(DiskFilesTest, SecureThrowsOnlyForAMissingFile)
 {
     files.Write("server/guilds", "new");
@@ -244,10 +286,10 @@ TEST_F(DiskFilesTest, SecureThrowsOnlyForAMissingFile)
 
 TEST_F(DiskFilesTest, WritesToADiskThatCannotFlush)
 {
-    std::filesystem::create_symlink("/dev/null", files.FullPath("save.unfinished")); // This device cannot flush.
+    // The file "save" is first written as "save.unfinished". Here, this name leads to a device that cannot flush.
+    std::filesystem::create_symlink("/dev/null", files.FullPath("save.unfinished"));
     files.WriteInBackground("save", "new");
-    files.Exists("save"); // waits until the file is written
-    EXPECT_TRUE(std::filesystem::exists(files.FullPath("save")));
+    EXPECT_EQ(files.TryRead("save"), "") << "The file exists, but this device is always empty.";
 }
 
 // If a file cannot be read, TryRead must not return an empty text. That would look like a damaged save, and the player
@@ -261,7 +303,7 @@ TEST_F(DiskFilesTest, TryReadThrowsIfAFileCannotBeRead)
 TEST_F(DiskFilesTest, ABrokenLinkDoesNotHideTheOtherFiles)
 {
     files.Write("log", "");
-    std::filesystem::create_symlink("loop", files.FullPath("loop"));
+    std::filesystem::create_symlink("loop", files.FullPath("loop")); // a link to itself
     EXPECT_EQ(files.List(""), std::vector<std::string>{"log"});
 }
 

@@ -59,7 +59,7 @@ TEST_F(FrameLoopTest, ALongPauseCountsAsOneFrame)
     frames.Step(0.25);
     frames.Step(240); // for example while the device slept
     EXPECT_EQ(frames.Current().unscaledDuration, LongestFrame);
-    EXPECT_EQ(frames.Current().realTime, 240.25);
+    EXPECT_EQ(frames.Current().realTime, 0.25 + 240);
     EXPECT_EQ(frames.Current().number, 2);
 }
 
@@ -71,11 +71,11 @@ TEST(TimeScale, TheNewestOverrideCounts)
         const TimeScaleOverride pause = scale.Override(0);
         slowMotion.Set(0.25f);
         scale.SetBaseValue(3);
-        EXPECT_EQ(scale.Effective(), 0);
+        EXPECT_EQ(scale.Effective(), 0) << "The pause is the newest override.";
     }
-    EXPECT_EQ(scale.Effective(), 0.25f);
+    EXPECT_EQ(scale.Effective(), 0.25f) << "The pause has ended.";
     slowMotion.End();
-    EXPECT_EQ(scale.Effective(), 3);
+    EXPECT_EQ(scale.Effective(), 3) << "Without an override, the base value counts.";
 }
 
 }

@@ -63,7 +63,7 @@ TEST(Log, AListenerMayEndAnother)
     second.emplace([&](const LogMessage&) { ++callsOfSecond; });
 
     WriteLog(LogKind::Log, "message");
-    EXPECT_EQ(callsOfSecond, 0);
+    EXPECT_EQ(callsOfSecond, 0) << "The first listener has ended the second one before its turn.";
 }
 
 struct Traced
@@ -78,7 +78,7 @@ struct Traced
 
 TEST(Log, StackTracesNameClassMethodAndArguments)
 {
-    const std::string trace = Traced::Here(1, "", nullptr);
+    const std::string trace = Traced::Here(1, "", nullptr); // The last argument is a function: void (*)(int).
     EXPECT_NE(trace.find("Traced.Here (int, char const*, void *int)\n"), std::string::npos)
         << "Only the brackets around the argument list are kept: " << trace;
 }

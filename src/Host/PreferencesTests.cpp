@@ -11,11 +11,11 @@ struct PreferencesTest : testing::Test
 {
     Testing::MemoryFiles files;
 
-    std::string Read(const char* key)
+    std::string ReadAfterRestart(const char* key)
     {
         const PreferenceStore reopened(files, "game");
         const std::string* text = reopened.TryGet(key);
-        return text ? *text : "nothing";
+        return text ? *text : "missing";
     }
 };
 
@@ -28,9 +28,9 @@ TEST_F(PreferencesTest, TextsAreThereAfterARestart)
     preferences.Open("game").Remove("old");
     preferences.Open("other").Set("name", "y");
 
-    EXPECT_EQ(Read("name"), "M\u00fcller \"\\\n\U0001F3C6");
-    EXPECT_EQ(Read("empty"), "");
-    EXPECT_EQ(Read("old"), "nothing");
+    EXPECT_EQ(ReadAfterRestart("name"), "M\u00fcller \"\\\n\U0001F3C6");
+    EXPECT_EQ(ReadAfterRestart("empty"), "");
+    EXPECT_EQ(ReadAfterRestart("old"), "missing");
 }
 
 TEST_F(PreferencesTest, ADamagedFileCostsNothing)
@@ -38,23 +38,25 @@ TEST_F(PreferencesTest, ADamagedFileCostsNothing)
     PreferenceStore(files, "game").Set("level", "7");
     const std::string whole = files.Read("Preferences/game.json");
 
+    int changes = 0;
     for (const std::string& damaged : {whole.substr(0, whole.size() / 2), std::string(), std::string("[1, 2]"),
              std::string("null"), std::string(whole.size(), '\0')})
     {
         files.Write("Preferences/game.json", damaged);
-        EXPECT_EQ(Read("level"), "7") << damaged;
+        EXPECT_EQ(ReadAfterRestart("level"), "7") << damaged;
         EXPECT_EQ(files.Read("Preferences/game.json.damaged"), damaged);
         files.Delete("Preferences/game.json.damaged");
 
         // The next change is written to both files.
-        PreferenceStore(files, "game").Set("changes", std::to_string(damaged.size()));
+        ++changes;
+        PreferenceStore(files, "game").Set("changes", std::to_string(changes));
         EXPECT_EQ(files.Read("Preferences/game.json"), files.Read("Preferences/game.copy.json"));
     }
 }
 
 // This has happened: because of one wrong letter in the player's id, the game treated the player as somebody else,
 // although the copy was correct.
-TEST_F(PreferencesTest, OneWrongLetterOrFailedReadCostsNothing)
+TEST_F(PreferencesTest, OneWrongLetterCostsNothing)
 {
     PreferenceStore(files, "game").Set("level", "7");
     const Testing::MemoryFiles sound = files;
@@ -65,32 +67,40 @@ TEST_F(PreferencesTest, OneWrongLetterOrFailedReadCostsNothing)
         {
             files = sound;
             files.files.at(file)[place] ^= 1;
-            EXPECT_EQ(Read("level"), "7") << files.files.at(file);
+            EXPECT_EQ(ReadAfterRestart("level"), "7") << files.files.at(file);
             EXPECT_EQ(PreferenceStore(files, "game").All().size(), 1u) << files.files.at(file);
         }
+    }
+}
 
+TEST_F(PreferencesTest, AnUnreadableFileCostsNothing)
+{
+    PreferenceStore(files, "game").Set("level", "7");
+    const Testing::MemoryFiles sound = files;
+    for (const char* file : {"Preferences/game.json", "Preferences/game.copy.json"})
+    {
         files = sound;
         files.onUse = [&](Testing::FileUse, std::string_view path)
         {
             if (path == file)
                 throw Base::IoException("bad sector");
         };
-        EXPECT_EQ(Read("level"), "7") << file;
+        EXPECT_EQ(ReadAfterRestart("level"), "7") << file;
     }
 }
 
 TEST_F(PreferencesTest, ReadsFilesOfOlderVersionsWithoutChecksum)
 {
     files.Write("Preferences/game.json", R"({"level":"7"})");
-    EXPECT_EQ(Read("level"), "7");
+    EXPECT_EQ(ReadAfterRestart("level"), "7");
 }
 
 TEST_F(PreferencesTest, ReadsADamagedFileIfItsCopyIsNoBetter)
 {
     PreferenceStore(files, "game").Set("name", "Ann");
-    for (auto& [path, text] : files.files)
+    for (auto& [path, text] : files.files) // the file and its copy
         text[text.find("Ann")] = 'U';
-    EXPECT_EQ(Read("name"), "Unn");
+    EXPECT_EQ(ReadAfterRestart("name"), "Unn");
     EXPECT_EQ(files.List("Preferences").size(), 2u) << "No file was renamed as damaged.";
 }
 
@@ -102,7 +112,7 @@ TEST_F(PreferencesTest, ReadsFilesThatAnOlderVersionHasChanged)
     for (const char* file : {"Preferences/game.json", "Preferences/game.copy.json"})
         files.Write(file, text);
 
-    EXPECT_EQ(Read("name"), "Ann");
+    EXPECT_EQ(ReadAfterRestart("name"), "Ann");
     EXPECT_EQ(PreferenceStore(files, "game").All().size(), 2u) << "The checksum is not one of the texts any more.";
 }
 
@@ -115,7 +125,7 @@ TEST_F(PreferencesTest, AFailedWriteIsAnErrorAndChangesNothing)
     EXPECT_THROW(store.Set("level", "8"), Base::IoException);
     EXPECT_THROW(store.Remove("level"), Base::IoException);
     EXPECT_EQ(*store.TryGet("level"), "7");
-    EXPECT_EQ(Read("level"), "7");
+    EXPECT_EQ(ReadAfterRestart("level"), "7");
 }
 
 }

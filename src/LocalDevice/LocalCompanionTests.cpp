@@ -20,7 +20,7 @@ using Store::PurchaseChoice;
 
 constexpr const char* Gems = "gems";
 
-// Tests the game's plugins with the real LocalCompanion. Start() restarts the game.
+// Tests the game's plugins with the real LocalCompanion. RestartGame() also starts it for the first time.
 class LocalCompanionTest : public Host::Testing::HostTest
 {
 protected:
@@ -48,10 +48,10 @@ protected:
             return std::make_shared<int>();
         };
         settings.endProcess = [this] { hasEnded = true; };
-        Start();
+        RestartGame();
     }
 
-    void Start()
+    void RestartGame()
     {
         game.reset();
         events.clear();
@@ -84,7 +84,7 @@ protected:
 
     // Answers the oldest waiting request to this path. Returns the content of the request, or "nothing" if there is no
     // such request.
-    std::string Answer(std::string_view path, Host::HttpResponse response)
+    std::string AnswerRequest(std::string_view path, Host::HttpResponse response)
     {
         for (auto request = http.requests.begin(); request != http.requests.end(); ++request)
         {
@@ -126,6 +126,7 @@ protected:
 
 TEST_F(LocalCompanionTest, DescribesTheBuildAndTheDevice)
 {
+    // The fixture has set this version of the build and this address of the server.
     const Native::NativeFactory factory(game->plugins.StorePlugin);
     EXPECT_EQ(factory.BuildInfo.ToText(), "Version=2.0.0, IsDevelopment=False, IsProduction=False, IsRelease=True");
     EXPECT_EQ(factory.DeviceInfo.Uid(), Nimbrel::AppPlugin::Uid());
@@ -140,7 +141,7 @@ TEST_F(LocalCompanionTest, LetsThePlayerChooseACountry)
     EXPECT_EQ(Nimbrel::CountryCodeOverridePlugin::OverriddenCountryCode(), "FI");
 }
 
-// None of these calls may be reported as unknown, even if a desktop lacks the service.
+// None of these calls may be reported as unknown, even if a desktop lacks the service. Each report fails the test.
 TEST_F(LocalCompanionTest, SupportsCallsToMissingServices)
 {
     auto& plugins = game->plugins;
@@ -165,7 +166,7 @@ TEST_F(LocalCompanionTest, SupportsCallsToMissingServices)
 TEST_F(LocalCompanionTest, KeepsTheDeepLinkUntilTheGameClearsIt)
 {
     settings.deepLink = "bravadon://invite/7";
-    Start();
+    RestartGame();
     Native::ShareLinkPlugin links;
     EXPECT_EQ(links.GetFirebaseDeepLink(), "bravadon://invite/7");
     links.ClearFirebaseDeepLink();
@@ -182,14 +183,20 @@ TEST_F(LocalCompanionTest, AnswersEveryPurchase)
     };
     for (const auto& [choice, start] : cases)
     {
-        Buy(choice);
+        Buy(choice); // opens the dialog and makes this choice
         EXPECT_TRUE(events.empty()) << "The answer never comes during the call.";
         EXPECT_EQ(TakeEvents().substr(0, start.size()), start);
     }
+}
 
+TEST_F(LocalCompanionTest, APurchaseOfAnUnknownProductFails)
+{
     game->plugins.StorePlugin.StartBuying("unknown");
     EXPECT_EQ(TakeEvents(), "fail {\"unknown\":\"FAILURE\"}\n");
+}
 
+TEST_F(LocalCompanionTest, ASecondPurchaseFailsWhileTheFirstIsOpen)
+{
     game->plugins.StorePlugin.StartBuying(Gems);
     game->plugins.StorePlugin.StartBuying(Gems);
     EXPECT_EQ(TakeEvents(), "fail {\"gems\":\"FAILURE\"}\n")
@@ -198,18 +205,18 @@ TEST_F(LocalCompanionTest, AnswersEveryPurchase)
 
 TEST_F(LocalCompanionTest, AnUnconfirmedPurchaseComesBackAtEachStart)
 {
-    Buy(PurchaseChoice::PayLater);
+    Buy(PurchaseChoice::PayLater); // counts as paid at the next start
     const std::string purchase = TakeEvents().substr(std::string("pending ").size());
     for (int start = 0; start < 2; start++)
     {
-        Start();
+        RestartGame();
         EXPECT_EQ(TakeEvents(), "complete " + purchase);
     }
 
     const auto data = ReadJson<Store::StoreManagerBuyCompleteData>(purchase);
     game->plugins.StorePlugin.ConfirmPurchaseProcessed(data->Id, data->ReceiptData);
-    Start();
-    EXPECT_EQ(TakeEvents(), "");
+    RestartGame();
+    EXPECT_EQ(TakeEvents(), "") << "The game has confirmed the purchase.";
 }
 
 TEST_F(LocalCompanionTest, TheRemindersFileContainsOnlyReminders)
@@ -232,6 +239,8 @@ TEST_F(LocalCompanionTest, APurchaseFailsIfItCannotBeStored)
 
 TEST_F(LocalCompanionTest, ReturnsPricesOfKnownProducts)
 {
+    settings.products.products = {{"gems", "Gems", 4.99f}};
+    RestartGame();
     game->plugins.StorePlugin.StartLoadingStoreData(R"([{"id": "gems", "t": 0}, {"id": "unknown", "t": 0}])");
     EXPECT_EQ(
         TakeEvents(), "load [{\"id\":\"gems\",\"formattedPrice\":\"$4.99\",\"subscribed\":false,\"price\":4.99}]\n");
@@ -239,7 +248,7 @@ TEST_F(LocalCompanionTest, ReturnsPricesOfKnownProducts)
 
 TEST_F(LocalCompanionTest, KeepsTheLastValidConfiguration)
 {
-    Answer("/configuration", {.status = 200, .body = R"({"a": 1})"});
+    AnswerRequest("/configuration", {.status = 200, .body = R"({"a": 1})"});
     EXPECT_EQ(TakeEvents(), "configuration {\"a\": 1}\n");
 
     const std::pair<const char*, Host::HttpResponse> cases[] = {
@@ -250,11 +259,11 @@ TEST_F(LocalCompanionTest, KeepsTheLastValidConfiguration)
     for (const auto& [name, response] : cases)
     {
         Advance(61); // The game asks once a minute.
-        EXPECT_NE(Answer("/configuration", response), "nothing") << name;
+        EXPECT_NE(AnswerRequest("/configuration", response), "nothing") << name << ": the game must ask again";
         EXPECT_EQ(TakeEvents(), "") << name;
     }
-    Start();
-    EXPECT_EQ(game->plugins.GridPlugin.LoadGridData(), R"({"a": 1})");
+    RestartGame();
+    EXPECT_EQ(game->plugins.GridPlugin.LoadGridData(), R"({"a": 1})") << "The last valid configuration is stored.";
 }
 
 TEST_F(LocalCompanionTest, RepeatsAnUploadUntilTheServerConfirmsIt)
@@ -264,32 +273,32 @@ TEST_F(LocalCompanionTest, RepeatsAnUploadUntilTheServerConfirmsIt)
     Advance(SecondsToFirstUpload);
     const std::string bothEvents = "{\"gid\":\"shop\"}\n{\"gid\":\"ö\"}\n";
     const std::string number = NumberOfUpload();
-    EXPECT_EQ(Answer("/analytics", {.status = 500, .error = "500"}), bothEvents);
+    EXPECT_EQ(AnswerRequest("/analytics", {.status = 500, .error = "500"}), bothEvents);
 
     // The server may have stored the upload in spite of the error. So the upload is sent again with the same number,
     // and the server does not store it twice.
-    Start();
+    RestartGame();
     http.requests.clear(); // These requests belong to the previous run.
     game->plugins.BigQueryPlugin.AddEvent("{}");
     Advance(SecondsToFirstUpload);
     EXPECT_EQ(NumberOfUpload(), number);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}), bothEvents);
+    EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), bothEvents);
 
     Advance(SecondsToNextUpload);
     EXPECT_NE(NumberOfUpload(), number);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}), "{}\n");
+    EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "{}\n");
     Advance(SecondsToNextUpload);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}), "nothing");
+    EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "nothing") << "All events have arrived.";
 }
 
 TEST_F(LocalCompanionTest, AnEventCutByACrashDoesNotDamageTheNext)
 {
-    files.files["Analytics/waiting.jsonl"] = "{\"gid\":\"shop\"}\n{\"gid";
-    Start();
-    game->plugins.BigQueryPlugin.AddEvent("{}");
-    Start();
+    files.files["Analytics/waiting.jsonl"] = "{\"gid\":\"shop\"}\n{\"gid"; // A crash has cut the second event.
+    RestartGame();
+    game->plugins.BigQueryPlugin.AddEvent("{}"); // is appended to the file
+    RestartGame();                               // reads the file again
     Advance(SecondsToFirstUpload);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}), "{\"gid\":\"shop\"}\n{}\n");
+    EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "{\"gid\":\"shop\"}\n{}\n");
 }
 
 TEST_F(LocalCompanionTest, TooManyEventsDropPerformanceEventsFirst)
@@ -300,38 +309,44 @@ TEST_F(LocalCompanionTest, TooManyEventsDropPerformanceEventsFirst)
     game->plugins.BigQueryPlugin.AddEvent("large" + halfOfTheLimit);
     game->plugins.BigQueryPlugin.AddEvent("{}");
     Advance(SecondsToFirstUpload);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}), "{\"gid\":\"shop\"}\nlarge" + halfOfTheLimit + "\n{}\n");
+    EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "{\"gid\":\"shop\"}\nlarge" + halfOfTheLimit + "\n{}\n");
 }
 
 TEST_F(LocalCompanionTest, TooManyEventsDropTheOldestEvents)
 {
-    const std::string halfOfTheLimit(AnalyticsUpload::MostBytes / 2, 'x');
+    const std::string mostOfTheLimit(AnalyticsUpload::MostBytes * 2 / 3, 'x'); // There is room for only one such event.
     for (const char* event : {"first", "second", "third"})
-        game->plugins.BigQueryPlugin.AddEvent(event + halfOfTheLimit);
+        game->plugins.BigQueryPlugin.AddEvent(event + mostOfTheLimit);
     Advance(SecondsToFirstUpload);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}), "third" + halfOfTheLimit + "\n");
+    EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "third" + mostOfTheLimit + "\n");
+}
+
+TEST_F(LocalCompanionTest, ADamagedCrashReportIsKept)
+{
+    const std::string damaged = "Crashes/2020-01-01T00.00.00.json";
+    const std::string withoutError = "Crashes/2020-01-01T00.00.01.json";
+    files.files[damaged] = "null";
+    files.files[withoutError] = R"({"hasEnded":true})";
+    RestartGame();
+    EXPECT_TRUE(files.Exists(damaged)) << "A person may still be able to read this report.";
+    EXPECT_FALSE(files.Exists(withoutError)) << "Reports of runs without an error are deleted.";
 }
 
 TEST_F(LocalCompanionTest, UnreadableFilesDoNotStopTheStart)
 {
-    const std::string unreadable = "Crashes/2020-01-01T00.00.00.json";
-    files.files[unreadable] = "null";
-    files.files["Crashes/2020-01-01T00.00.01.json"] = R"({"hasEnded":true})";
-    Start();
-    EXPECT_TRUE(files.Exists(unreadable)) << "A person may still be able to read this report.";
-
+    files.files["Crashes/2020-01-01T00.00.00.json"] = "null";
     files.onUse = [](Host::Testing::FileUse, std::string_view)
     { throw IoException("The file belongs to another account."); };
-    Start();
+    RestartGame();
     game->plugins.BigQueryPlugin.AddEvent("{}");
     Advance(SecondsToFirstUpload);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}), "{}\n");
+    EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "{}\n");
 }
 
 TEST_F(LocalCompanionTest, EncodesTheDeviceIdInAddresses)
 {
     platform.preferences.Open("Device").Set("uid", "a&b%");
-    Start();
+    RestartGame();
     EXPECT_TRUE(Nimbrel::AppPlugin::GetFormattedCommonQueryParams().starts_with("u=a%26b%25&"));
 }
 
@@ -345,7 +360,7 @@ TEST_F(LocalCompanionTest, KeepsAReportOfEachFatalError)
 
     const std::string file = "Crashes/" + files.List("Crashes").at(0);
     const auto run = ReadJson<RunReport>(files.Read(file));
-    EXPECT_EQ(run->breadcrumbs[0], "12:00:00 Shop{}");
+    EXPECT_EQ(run->breadcrumbs[0], "12:00:00 Shop{}") << "Each test starts at 12:00.";
     EXPECT_EQ(run->metadata.At("Tk.CurrentScreen"), "Shop");
     EXPECT_EQ(run->errors[0]->message, "IoException: gone");
     EXPECT_EQ(run->errors[0]->stackTrace[0], "Shop.Buy ;(int)");
@@ -353,16 +368,19 @@ TEST_F(LocalCompanionTest, KeepsAReportOfEachFatalError)
 
     // The names of the reports contain the time, so each run starts at another second.
     Advance(1);
-    Start();
+    RestartGame();
     Advance(1);
-    Start();
+    RestartGame();
     EXPECT_TRUE(files.Exists(file));
     EXPECT_EQ(files.List("Crashes").size(), 2u) << "The run in between ended normally and left no report.";
 }
 
+// Some devices show a dialog at the end of the start, and the game waits until the player closes it.
 TEST_F(LocalCompanionTest, TheStartDoesNotWaitForAMissingDialog)
 {
-    Wait(Native::NativeApplication::SynchronizePostLoading());
+    const Task<> start = Native::NativeApplication::SynchronizePostLoading();
+    Advance(1);
+    EXPECT_TRUE(start.IsComplete());
 }
 
 TEST_F(LocalCompanionTest, OpensOnlyWebAndMailLinks)

@@ -45,7 +45,7 @@ TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
     {
         Show();
         Tap("buyButton"); // ignored: a tap just after the dialog has opened may be meant for the screen below
-        test.Step(70);
+        test.Step(70);    // After a second, taps count.
         Tap(button);
         test.Step(10); // A closed view is hidden at once, but deleted a moment later.
         EXPECT_TRUE(test.stage.Root().childItems().empty()) << button;

@@ -12,17 +12,17 @@ namespace
 class RemindersTest : public Host::Testing::HostTest
 {
 protected:
-    struct Times // in seconds from now
+    struct Times // in seconds
     {
-        int due;
-        int expired = 10'000;
+        int dueIn;
+        int expiresIn = 10'000;
     };
 
     static void Set(Reminders& reminders, const std::string& id, const std::string& text, Times times)
     {
         const Base::DateTime now = Base::DateTime::UtcNow();
-        reminders.Set(id, text, now.AddSeconds(times.due).UnixMilliseconds(), /*playSound=*/true,
-            now.AddSeconds(times.expired).UnixMilliseconds());
+        reminders.Set(id, text, now.AddSeconds(times.dueIn).UnixMilliseconds(), /*playSound=*/true,
+            now.AddSeconds(times.expiresIn).UnixMilliseconds());
     }
 
     std::string shown;
@@ -33,10 +33,10 @@ protected:
 TEST_F(RemindersTest, ShowsEachReminderOnceWhenItIsDue)
 {
     Reminders reminders(store, notify);
-    Set(reminders, "chest", "replaced", {.due = 10});
-    Set(reminders, "chest", "chest", {.due = 10});
-    Set(reminders, "event", "expired", {.due = 11, .expired = 12});
-    Set(reminders, "shop", "later", {.due = 60});
+    Set(reminders, "chest", "replaced", {.dueIn = 10});
+    Set(reminders, "chest", "chest", {.dueIn = 10});
+    Set(reminders, "event", "expired", {.dueIn = 11, .expiresIn = 12});
+    Set(reminders, "shop", "later", {.dueIn = 60});
     reminders.ShowDue();
     EXPECT_EQ(shown, "");
 
@@ -51,17 +51,18 @@ TEST_F(RemindersTest, ShowsEachReminderOnceWhenItIsDue)
     EXPECT_EQ(shown, "chest ") << "Clear has removed the last reminder.";
 }
 
+// While the game's window is minimised, no frames run.
 TEST_F(RemindersTest, NeedsNoFramesOfTheGame)
 {
     Reminders reminders(store, notify);
-    Set(reminders, "chest", "chest", {.due = 0});
+    Set(reminders, "chest", "chest", {.dueIn = 0});
     EXPECT_TRUE(Host::Testing::WaitFor([this] { return shown == "chest "; }));
 }
 
 TEST_F(RemindersTest, AreNotLateWhenTheDeviceHasSlept)
 {
     Reminders reminders(store, notify);
-    Set(reminders, "chest", "chest", {.due = 3600});
+    Set(reminders, "chest", "chest", {.dueIn = 3600});
     Advance(4000); // While a device sleeps, its clock goes on, but its timers stop.
     EXPECT_TRUE(Host::Testing::WaitFor([this] { return shown == "chest "; }));
 }
@@ -70,8 +71,8 @@ TEST_F(RemindersTest, KeepsOnlyFutureRemindersForTheNextStart)
 {
     {
         Reminders reminders(store, notify);
-        Set(reminders, "chest", "missed", {.due = 10});
-        Set(reminders, "shop", "next", {.due = 60});
+        Set(reminders, "chest", "missed", {.dueIn = 10});
+        Set(reminders, "shop", "next", {.dueIn = 60});
     }
     Advance(30);
     Reminders reminders(store, notify);
@@ -80,24 +81,43 @@ TEST_F(RemindersTest, KeepsOnlyFutureRemindersForTheNextStart)
     EXPECT_EQ(shown, "next ") << "The other reminder was due while the game was closed.";
 }
 
-TEST_F(RemindersTest, ShowsEachReminderOnceOnAFullOrDamagedDisk)
+TEST_F(RemindersTest, ADamagedReminderDoesNotStopTheOthers)
 {
-    store.Set("damaged", "{\"text\": 7, ");
     {
         Reminders reminders(store, notify);
-        Set(reminders, "chest", "missed", {.due = 10});
-        Set(reminders, "shop", "first", {.due = 60});
-        Set(reminders, "event", "second", {.due = 70});
+        Set(reminders, "shop", "next", {.dueIn = 60});
     }
-    Advance(30);
+    store.Set("damaged", "{\"text\": 7, ");
+    Reminders reminders(store, notify);
+    EXPECT_FALSE(store.Has("damaged"));
+    Advance(60);
+    reminders.ShowDue();
+    EXPECT_EQ(shown, "next ");
+}
+
+TEST_F(RemindersTest, ShowsEachReminderOnceOnAFullDisk)
+{
+    {
+        Reminders reminders(store, notify);
+        Set(reminders, "chest", "missed", {.dueIn = 10});
+        Set(reminders, "shop", "first", {.dueIn = 60});
+        Set(reminders, "event", "second", {.dueIn = 70});
+    }
+    Advance(30); // The first reminder is due while the game is closed.
+
     files.isFull = true; // From now on, no reminder can be stored or removed from the disk.
     Reminders reminders(store, notify);
-    Set(reminders, "guild", "third", {.due = 50});
-    for (int second = 0; second < 60; second += 5, Advance(5))
+    Set(reminders, "guild", "third", {.dueIn = 50});
+    for (int i = 0; i < 12; ++i)
+    {
+        Advance(5);
         reminders.ShowDue();
+    }
     EXPECT_EQ(shown, "first second third ");
+
     reminders.Clear();
-    reports.clear(); // Each failed change was reported.
+    EXPECT_FALSE(reports.empty()) << "The failed changes are reported.";
+    reports.clear();
 }
 
 }

@@ -41,6 +41,13 @@ protected:
         return Host::Testing::WaitFor([&] { return Step(), isDone(); });
     }
 
+    // Returns whether the server has stored an analytics event with this text.
+    bool HasReceived(std::string_view text) const
+    {
+        return std::ranges::any_of(platform.files->List("server/analytics"), [&](const std::string& file)
+            { return platform.files->Read("server/analytics/" + file).find(text) != std::string::npos; });
+    }
+
     Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::QtHttp>(),
         std::make_unique<Host::Testing::FakeDevice>()};
     const Host::DiskFiles packed{QCoreApplication::applicationDirPath().toStdString() + "/assets"};
@@ -74,7 +81,7 @@ TEST_F(SurroundingsTest, PublicSettingsAreNotEnoughToSignRequests)
             {.Uid = "player", .ServerBaseUrl = "http://server"}, {.Endpoint = "/analytics"});
     };
     const std::string forged = signedRequest(); // signed with the salts that are the same in every copy of the game
-    const Surroundings surroundings = StartOwnServer();
+    const Surroundings surroundings = StartOwnServer(); // replaces them with random salts
     const LocalServer::Routes& routes = surroundings.Server()->routes;
     EXPECT_EQ(routes.AnswerTo("POST", forged, "{}").status, 403);
     EXPECT_EQ(routes.AnswerTo("POST", signedRequest(), "{}").status, 200);
@@ -90,21 +97,23 @@ TEST_F(SurroundingsTest, TheServerReceivesTheAnalyticsThatItChooses)
     Tovrask::Nimbrel::NimbrelContext::Instance().StartSendingMessages();
 
     surroundings.Server()->Feature<LocalServer::ConfigurationRoutes>().remoteConfiguration =
-        R"({"activeEventGroups": ["shop"]})";
-    EXPECT_TRUE(WaitFor([] { return BigQueryEventBuilder::IsGroupActive("shop"); }));
+        R"({"activeEventGroups": ["chosen"]})"; // By default, the server chooses other groups.
+    EXPECT_TRUE(WaitFor([] { return BigQueryEventBuilder::IsGroupActive("chosen"); }));
+    BigQueryEventBuilder::Create("chosen", "click").Add();
     BigQueryEventBuilder::Create("shop", "click").Add();
+
     platform.events.SetPaused(true);
-    Advance(4 * 60);
+    Advance(4 * 60); // After a pause of three minutes, a new session begins.
     platform.events.SetPaused(false);
 
-    const auto hasArrived = [this](std::string_view event)
+    const auto hasReportedNewSession = [this]
     {
-        return std::ranges::any_of(platform.files->List("server/analytics"), [&](const std::string& file)
-            { return platform.files->Read("server/analytics/" + file).find(event) != std::string::npos; });
+        Advance(1); // The game sends its events after some time.
+        return HasReceived(R"("usid":1)");
     };
-    EXPECT_TRUE(WaitFor([&] { return Advance(1), hasArrived(R"("usid":1)"); }))
-        << "The game has not reported session 1, which begins after the pause.";
-    EXPECT_TRUE(hasArrived(R"("gid":"shop")"));
+    EXPECT_TRUE(WaitFor(hasReportedNewSession)) << "The first session has the number 0, and the new one 1.";
+    EXPECT_TRUE(HasReceived(R"("gid":"chosen")"));
+    EXPECT_FALSE(HasReceived(R"("gid":"shop")")) << "The server has not chosen this group.";
 }
 
 }

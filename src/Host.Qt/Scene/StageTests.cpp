@@ -51,24 +51,25 @@ TEST(CanvasComponent, SortingOrderCountsOnlyInsideTheOuterCanvas)
     auto& outer = test.Load<CanvasComponent>(
         "import Host.Qt\n CanvasComponent { sortingOrder: 40; CanvasComponent { sortingOrder: 5 } }");
     auto& inner = *outer.Children().front()->Find<CanvasComponent>();
-    auto& late = test.Load<CanvasComponent>("import Host.Qt\n CanvasComponent { sortingOrder: 6 }");
+    auto& addedLater = test.Load<CanvasComponent>("import Host.Qt\n CanvasComponent { sortingOrder: 6 }");
     outer.SetSortingOrder(80);
-    late.SetParent(&outer, Placement::KeepLocal);
+    addedLater.SetParent(&outer, Placement::KeepLocal);
 
-    // Qt compares z only between items with the same parent.
+    // Qt compares z only between items with the same parent. So the inner canvases need not add the outer order.
     EXPECT_EQ(outer.z(), 80);
     EXPECT_EQ(inner.z(), 5);
-    EXPECT_EQ(late.z(), 6);
+    EXPECT_EQ(addedLater.z(), 6);
 }
 
-TEST(CanvasComponent, StaysActiveWhileItIsHidden)
+TEST(CanvasComponent, HidingAndDeactivatingAreIndependent)
 {
     TestStage test;
     auto& screen = test.Load<CanvasComponent>("import Host.Qt\n CanvasComponent { SceneObject {} }");
     auto& inner = *screen.Children().front()->Find<SceneObject>();
+
     screen.Show(false);
     EXPECT_FALSE(inner.isVisible());
-    EXPECT_TRUE(inner.IsActiveInHierarchy());
+    EXPECT_TRUE(inner.IsActiveInHierarchy()) << "A hidden canvas stays active.";
 
     screen.SetActive(false);
     screen.SetActive(true);
@@ -106,17 +107,20 @@ TEST(SceneObject, IsNotDeletedWithItsFormerParent)
     auto& card = *view.Children().front()->Find<SceneObject>();
     const ScenePointer<SceneObject> pointer = &card;
     card.SetParent(nullptr, Placement::KeepLocal);
-    EXPECT_EQ(card.parentItem(), &test.stage.Root());
+    EXPECT_EQ(card.parentItem(), &test.stage.Root()) << "An object without a parent lies directly on the stage.";
 
     view.Destroy();
-    Remains::DeleteAll();
-    EXPECT_TRUE(pointer);
+    Remains::DeleteAll(); // Otherwise the view would be deleted some frames later.
+    EXPECT_TRUE(pointer) << "The card still exists.";
 }
 
+// Deleting a whole screen at once would delay the next screen. So would a new layout after each deleted cell.
 TEST(SceneObject, IsDeletedOverSeveralFramesWithoutNewLayout)
 {
     TestStage test;
     Base::FrameTime::limit = std::chrono::milliseconds(0); // Each frame has time to delete only one object.
+
+    // a list with two cells in a column
     auto& list = test.Load<SceneObject>("import QtQuick\n import Host.Qt\n SceneObject { Column {} }");
     QQuickItem& column = *list.childItems().front();
     std::vector<std::string> events;
@@ -127,7 +131,7 @@ TEST(SceneObject, IsDeletedOverSeveralFramesWithoutNewLayout)
         QObject::connect(&cell, &QObject::destroyed, [&events, name] { events.push_back(name); });
     }
     test.Draw();
-    EXPECT_EQ(column.height(), 20) << "The column has placed both cells.";
+    EXPECT_EQ(column.height(), 2 * 10) << "The column has placed both cells.";
     QObject::connect(&column, &QQuickItem::heightChanged, [&] { events.push_back("layout"); });
     QObject::connect(&list, &QObject::destroyed, [&] { events.push_back("list"); });
 
@@ -139,7 +143,8 @@ TEST(SceneObject, IsDeletedOverSeveralFramesWithoutNewLayout)
         test.Draw();
         EXPECT_LE(events.size(), eventsBefore + 1) << "Each frame deletes at most one object, and lays out nothing.";
     }
-    EXPECT_EQ(events, (std::vector<std::string>{"second", "first", "list"}));
+    EXPECT_EQ(events, (std::vector<std::string>{"second", "first", "list"}))
+        << "The innermost objects are deleted first, from the last to the first.";
 }
 
 // The deleted object may own the last reference to its bundle. Closing this bundle calls DeleteAll.
@@ -150,7 +155,12 @@ TEST(Remains, DeleteAllMayBeCalledDuringADeletion)
     auto& cell = test.Load<SceneObject>("import Host.Qt\n SceneObject {}");
     cell.MoveTo(list, Placement::KeepLocal);
     int deletions = 0;
-    QObject::connect(&cell, &QObject::destroyed, [&] { ++deletions, Remains::DeleteAll(); });
+    QObject::connect(&cell, &QObject::destroyed,
+        [&]
+        {
+            ++deletions;
+            Remains::DeleteAll();
+        });
     QObject::connect(&list, &QObject::destroyed, [&] { ++deletions; });
 
     list.Destroy();
@@ -217,7 +227,7 @@ struct LiftTest : testing::Test
     Rectangle Place() const { return test.stage.Screen().RectangleOf(button); }
 };
 
-TEST_F(LiftTest, DrawsAButtonAboveOtherScreensWithoutMovingIt)
+TEST_F(LiftTest, LiftsAButtonAboveOtherScreensWithoutMovingIt)
 {
     const Rectangle before = Place();
     int taps = 0;
@@ -239,8 +249,9 @@ TEST_F(LiftTest, ButtonFollowsItsRowAndReturnsToIt)
     test.Step(2);
 
     row.setX(row.x() + 100);
-    row.childItems().front()->setWidth(30 + 20); // makes the button's left neighbour wider
-    test.stage.Picture();                        // Rows are arranged when they are drawn.
+    QQuickItem& leftNeighbour = *row.childItems().front();
+    leftNeighbour.setWidth(leftNeighbour.width() + 20);
+    test.stage.Picture(); // Rows are arranged when they are drawn.
     test.Step(2);
     EXPECT_EQ(Place().x, before.x + 100 + 2 * 20) << "The row is drawn at twice its size.";
 
@@ -254,6 +265,7 @@ TEST_F(LiftTest, ButtonDisappearsWithItsScreen)
 {
     const Lift lift(button, AboveTheCover);
     const ScenePointer<PointerArea> pointer = &button;
+
     screen.SetActive(false);
     test.Step();
     EXPECT_FALSE(button.IsActiveInHierarchy());
@@ -271,18 +283,17 @@ TEST(Stage, DrawsNothingWhileItsWindowIsHidden)
     TestStage test;
     auto& box =
         test.Load<SceneObject>("import QtQuick\n import Host.Qt\n SceneObject { Rectangle { width: 9; height: 9 } }");
+    test.Step();
     int pictures = 0;
     QObject::connect(&test.stage.Window(), &QQuickWindow::beforeRendering, &box, [&] { ++pictures; });
-    const auto draws = [&]
-    {
-        test.Step();
-        const int before = pictures;
-        box.setX(box.x() + 1);
-        QEvent request(QEvent::UpdateRequest);
-        QCoreApplication::sendEvent(&test.stage.Window(), &request);
-        return pictures > before;
-    };
-    EXPECT_TRUE(draws());
+
+    box.setX(10);
+    test.Draw();
+    EXPECT_EQ(pictures, 1) << "The visible window shows that the box has moved.";
+
     test.stage.Window().hide();
-    EXPECT_FALSE(draws());
+    test.Step();
+    box.setX(20);
+    test.Draw();
+    EXPECT_EQ(pictures, 1) << "The hidden window is not drawn again.";
 }

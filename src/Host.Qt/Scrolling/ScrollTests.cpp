@@ -28,8 +28,9 @@ struct ScrollTest : testing::Test
             })");
     }
 
-    // By default, the wheel turns three steps towards the end.
-    void TurnWheel(QPointF point, QPoint angle = {0, -3 * QWheelEvent::DefaultDeltasPerStep})
+    static constexpr QPoint ThreeStepsToTheEnd{0, -3 * QWheelEvent::DefaultDeltasPerStep};
+
+    void TurnWheel(QPointF point, QPoint angle)
     {
         QWheelEvent event(point, point, {}, angle, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(&test.stage.Window(), &event);
@@ -47,13 +48,20 @@ struct ScrollTest : testing::Test
         }
         test.Release({300, 50});
     }
+
+    void ResizeWindowAndArea(ScrollArea& area, double width)
+    {
+        test.stage.Arrange(); // called after each resize of the window
+        area.setWidth(width);
+        test.Step(2);
+    }
 };
 
 TEST_F(ScrollTest, AFingerScrollsButAlsoTaps)
 {
     ScrollArea& area = LoadButtons();
     int taps = 0;
-    auto& button = *area.FindAll<PointerArea>().at(2);
+    auto& button = *area.FindAll<PointerArea>().at(2); // the second button; the first PointerArea is the background
     button.OnClicked.Add([&] { ++taps; });
     test.Tap(button);
     EXPECT_EQ(taps, 1);
@@ -61,10 +69,10 @@ TEST_F(ScrollTest, AFingerScrollsButAlsoTaps)
     int begun = 0;
     area.OnScrollBegan.Add([&] { ++begun; });
     test.Press({500, 50});
-    test.Move({470, 50});
+    test.Move({470, 50}); // begins the drag
     test.Move({270, 50});
     EXPECT_EQ(begun, 1);
-    EXPECT_NEAR(area.Position(), 200, 1) << "The distance before scrolling begins does not count.";
+    EXPECT_NEAR(area.Position(), 470 - 270, 1) << "The distance before the drag begins does not count.";
     test.Release({270, 50});
     EXPECT_EQ(taps, 1) << "The drag is no tap.";
 }
@@ -74,17 +82,25 @@ TEST_F(ScrollTest, TheWheelScrollsTheListUnderTheMouse)
     ScrollArea& area = LoadButtons();
     int begun = 0;
     area.OnScrollBegan.Add([&] { ++begun; });
-    TurnWheel({350, 50}); // The mouse is over a button.
+    const QPointF mouse{350, 50}; // over one of the list's buttons
+    TurnWheel(mouse, ThreeStepsToTheEnd);
     EXPECT_GT(area.Position(), 200);
     EXPECT_EQ(begun, 1) << "The event says that the player scrolls now, not the game.";
 
-    TurnWheel({350, 50}, {360, -10});
-    EXPECT_LT(area.Position(), 20) << "The larger movement counts, because fingers on a touchpad never move straight.";
-
-    test.Load<PointerArea>("import Host.Qt\n PointerArea { width: 700; height: 700 }");
+    test.Load<PointerArea>("import Host.Qt\n PointerArea { width: 700; height: 700 }"); // a dialog above the list
     const double before = area.Position();
-    TurnWheel({350, 50});
+    TurnWheel(mouse, ThreeStepsToTheEnd);
     EXPECT_EQ(area.Position(), before) << "A list below a dialog does not scroll.";
+}
+
+// Fingers on a touchpad never move quite straight.
+TEST_F(ScrollTest, TheLargerMovementOnATouchpadCounts)
+{
+    ScrollArea& area = LoadButtons();
+    area.SetPosition(270); // three steps of the wheel away from the start
+    const QPoint farToTheStartAndALittleToTheEnd{360, -10};
+    TurnWheel({350, 50}, farToTheStartAndALittleToTheEnd);
+    EXPECT_LT(area.Position(), 20);
 }
 
 TEST_F(ScrollTest, TheWheelScrollsARowOrThePageAroundIt)
@@ -124,15 +140,15 @@ TEST_F(ScrollTest, SpringsBackFromBothEnds)
 {
     ScrollArea& area = LoadButtons();
     area.SetPosition(area.LastPosition());
-    Flick();
+    Flick(); // pulls the content beyond its end
     EXPECT_GT(area.Position(), area.LastPosition() + 20);
     test.Step(60);
     EXPECT_EQ(area.Position(), area.LastPosition());
 
     area.SetPosition(0);
     test.Press({100, 50});
-    test.Move({120, 50});
-    test.Move({320, 50});
+    test.Move({120, 50}); // begins the drag
+    test.Move({320, 50}); // pulls the content beyond its start
     EXPECT_LT(area.Position(), -20);
     test.Release({320, 50});
     test.Step(60);
@@ -142,7 +158,7 @@ TEST_F(ScrollTest, SpringsBackFromBothEnds)
 TEST_F(ScrollTest, KeepsItsRelativePositionWhenTheWindowIsResized)
 {
     ScrollArea& area = LoadButtons();
-    // At a width of 400, the last position is 1600.
+    // The content is 2000 units long. So the last position is 1300 at a width of 700, and 1600 at a width of 400.
     const std::tuple<const char*, double, std::vector<double>, double> cases[] = {
         {"at the start", 0, {900, 400}, 0},
         {"at the end", 1300, {900, 400}, 1600},
@@ -155,19 +171,19 @@ TEST_F(ScrollTest, KeepsItsRelativePositionWhenTheWindowIsResized)
         test.Step();
         area.SetPosition(position);
         for (const double width : widths)
-        {
-            test.stage.Arrange(); // called after each resize of the window
-            area.setWidth(width);
-            test.Step(2);
-        }
+            ResizeWindowAndArea(area, width);
         EXPECT_NEAR(area.Position(), expected, 0.1) << name;
     }
+}
 
+TEST_F(ScrollTest, DoesNotMoveWhenOnlyTheAreaIsResized)
+{
+    ScrollArea& area = LoadButtons();
     area.SetPosition(650);
-    test.Step(60);
+    test.Step(60); // After this time, a resize of the area no longer belongs to the last resize of the window.
     area.setWidth(500);
     test.Step(2);
-    EXPECT_EQ(area.Position(), 650) << "The window has not changed its size, only the area has.";
+    EXPECT_EQ(area.Position(), 650);
 }
 
 TEST_F(ScrollTest, AMapKeepsItsMiddleWhenTheWindowIsResized)
@@ -176,14 +192,20 @@ TEST_F(ScrollTest, AMapKeepsItsMiddleWhenTheWindowIsResized)
     area.setProperty("keepsMiddle", true);
     area.SetPosition(600);
     test.Step();
-    area.setWidth(700 + 200);
-    test.Step(2);
+    ResizeWindowAndArea(area, area.width() + 200);
     EXPECT_EQ(area.Position(), 600 - 100) << "The map shows 100 units more at each side.";
+}
 
+TEST_F(ScrollTest, APositionSetRightAfterAResizeStays)
+{
+    ScrollArea& area = LoadButtons();
+    area.setProperty("keepsMiddle", true);
+    test.Step();
+    test.stage.Arrange(); // called after each resize of the window
     area.setWidth(400);
-    area.SetPosition(100); // The position is set in the same frame as the width, and is meant for the new width.
+    area.SetPosition(100);
     test.Step(2);
-    EXPECT_EQ(area.Position(), 100);
+    EXPECT_EQ(area.Position(), 100) << "The next frame must not move the area again to keep its middle.";
 }
 
 TEST_F(ScrollTest, ATapOnAMovingListOnlyStopsIt)
@@ -216,18 +238,20 @@ TEST_F(ScrollTest, AFingerCanPullAMovingListBack)
     const double stopped = area.Position();
     test.Move({330, 50}); // begins the drag
     test.Move({430, 50});
-    EXPECT_NEAR(area.Position(), stopped - 100, 2);
     test.Release({430, 50});
+    EXPECT_NEAR(area.Position(), stopped - 100, 2);
 }
 
-// A list of numbered cells. Four cells are visible, because the list is 350 units wide and a cell 100.
+// A list of numbered cells.
 struct ScrollListTest : ScrollTest
 {
+    static constexpr size_t VisibleCount = 4; // The list is 350 units wide, and a cell 100.
+
     struct Numbers : ScrollList::IDataSource
     {
         QQmlComponent& cell;
         int count = 1000;
-        int shownCells = 0; // number of calls of GetCellView
+        size_t shownCells = 0; // number of calls of GetCellView
 
         explicit Numbers(QQmlComponent& cell) : cell(cell) {}
 
@@ -253,30 +277,44 @@ struct ScrollListTest : ScrollTest
         ++numbers->count;
         list.ReloadData();
     }
+
+    std::vector<int> VisibleNumbers()
+    {
+        std::vector<int> visible;
+        for (const SceneObject* view : list.VisibleCells<SceneObject>())
+            visible.push_back(view->objectName().toInt());
+        return visible;
+    }
 };
 
 TEST_F(ScrollListTest, CreatesOneCellPerFrameWhenTimeIsShort)
 {
-    Base::FrameTime::limit = std::chrono::milliseconds(0);
+    Base::FrameTime::limit = std::chrono::milliseconds(0); // No frame has time for a second cell.
     list.SetDataSource(numbers.get());
-    EXPECT_EQ(numbers->shownCells, 0);
+    EXPECT_EQ(numbers->shownCells, 0u);
     test.Step(2);
-    EXPECT_EQ(numbers->shownCells, 2);
-    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u) << "VisibleCells creates the missing cells at once.";
+    EXPECT_EQ(numbers->shownCells, 2u);
+    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), VisibleCount)
+        << "VisibleCells creates the missing cells at once.";
 
     numbers->shownCells = 0;
     list.ReloadData();
-    EXPECT_EQ(numbers->shownCells, 4) << "Cells that exist already are reused at once.";
+    EXPECT_EQ(numbers->shownCells, VisibleCount) << "Cells that exist already are reused at once.";
 }
 
 TEST_F(ScrollListTest, KeepsItsCellsWithoutADataSource)
 {
     list.SetDataSource(numbers.get());
+    ASSERT_EQ(list.VisibleCells<SceneObject>().size(), VisibleCount);
+
     Base::FrameTime::limit = std::chrono::milliseconds(0);
-    list.setWidth(700); // The additional cells would follow in the next frames.
-    numbers.reset();
+    list.setWidth(700); // makes room for more cells, which would follow in the next frames
+    numbers.reset();    // deletes the data source
     test.Step(2);
-    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u);
+    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), VisibleCount);
+
+    list.setWidth(800);
+    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), VisibleCount) << "A resize does not remove the cells either.";
 }
 
 TEST_F(ScrollListTest, NewRowsDoNotInterruptADrag)
@@ -290,8 +328,8 @@ TEST_F(ScrollListTest, NewRowsDoNotInterruptADrag)
         AddRow();
         test.Step();
     }
-    EXPECT_NEAR(list.Position(), 270 - 120, 1);
     test.Release({120, 50});
+    EXPECT_NEAR(list.Position(), 270 - 120, 1);
 }
 
 TEST_F(ScrollListTest, NewRowsCancelATap)
@@ -313,26 +351,20 @@ TEST_F(ScrollListTest, NewRowsCancelATap)
 
 TEST_F(ScrollListTest, ALongListReusesItsCells)
 {
+    numbers->count = 1000;
     list.SetDataSource(numbers.get());
-    const auto shown = [&]
-    {
-        std::string names;
-        for (const SceneObject* view : list.VisibleCells<SceneObject>())
-            names += view->objectName().toStdString() + " ";
-        return names;
-    };
-    EXPECT_EQ(shown(), "0 1 2 3 ");
+    EXPECT_EQ(VisibleNumbers(), (std::vector{0, 1, 2, 3}));
 
     bool hasArrived = false;
     list.JumpToDataIndex(500, /*pointOfWindow=*/0, /*pointOfCell=*/0, /*seconds=*/0.25, [&] { hasArrived = true; });
     test.Step(20);
     EXPECT_TRUE(hasArrived);
-    EXPECT_EQ(shown(), "500 501 502 503 ");
+    EXPECT_EQ(VisibleNumbers(), (std::vector{500, 501, 502, 503}));
     EXPECT_LE(list.FindAll<SceneObject>().size(), 16u) << "A few cells are enough for all rows.";
 
     numbers->count = 3;
     list.ReloadData();
-    EXPECT_EQ(shown(), "0 1 2 ") << "The old rows are no longer shown.";
+    EXPECT_EQ(VisibleNumbers(), (std::vector{0, 1, 2})) << "The old rows are no longer shown.";
 }
 
 }

@@ -6,26 +6,40 @@
 using namespace Host;
 using Host::Testing::TestStage;
 
-TEST(SpriteLayer, WritesNumbersInTheirColor)
+// Replaces the layer's text by a red text in the middle of the window. Returns the number of red pixels.
+static int WriteInRed(TestStage& test, SpriteLayer& layer, const char* text)
 {
-    TestStage test;
-    auto& layer = test.Load<SpriteLayer>("import Host.Qt\n SpriteLayer { x: 360; y: 640; glyphs: '0123456789' }");
-    QImage picture;
-    for (const char* text : {"1", "8888"}) // The second text must appear at the same place.
-    {
-        layer.BeginSprites();
-        layer.AddText(text, {0, 0}, 200, "#f50000");
-        layer.EndSprites();
-        test.Step();
-        picture = test.stage.Picture();
-    }
+    constexpr int Height = 200;
+    layer.BeginSprites();
+    layer.AddText(text, {0, 0}, Height, "#f50000");
+    layer.EndSprites();
+    test.Step();
+    const QImage picture = test.stage.Picture();
+
+    const int middle = picture.height() / 2;
     int redPixels = 0;
-    for (int y = 540; y < 740; ++y)
+    for (int y = middle - Height / 2; y < middle + Height / 2; ++y)
     {
         for (int x = 0; x < picture.width(); ++x)
             redPixels += picture.pixelColor(x, y) == QColor(255, 0, 0); // Without OpenGL, colors are rounded.
     }
-    EXPECT_GT(redPixels, 1000);
+    return redPixels;
+}
+
+TEST(SpriteLayer, WritesNumbersInTheirColor)
+{
+    TestStage test;
+    auto& layer = test.Load<SpriteLayer>("import Host.Qt\n SpriteLayer { x: 360; y: 640; glyphs: '0123456789' }");
+    const int pixelsOfOneDigit = WriteInRed(test, layer, "1");
+    EXPECT_GT(pixelsOfOneDigit, 500);
+    EXPECT_GT(WriteInRed(test, layer, "8888"), 4 * pixelsOfOneDigit)
+        << "All digits of the next number appear. Each 8 has more pixels than the 1.";
+}
+
+TEST(SpriteLayer, RefusesTextsWithoutGlyphs)
+{
+    TestStage test;
+    auto& layer = test.Load<SpriteLayer>("import Host.Qt\n SpriteLayer { glyphs: '0123456789' }");
     EXPECT_THROW(layer.AddText("-5", {0, 0}, 200, "red"), Base::ArgumentOutOfRangeException)
         << "The layer has no glyph for the minus sign.";
 }
@@ -34,24 +48,51 @@ TEST(Particles, FlyForTheirLifetimeInGameTime)
 {
     TestStage test;
     auto& particles = test.Load<Particles>(
-        "import Host.Qt\n Particles { burst: 12; rate: 60; duration: 0.5; lifetime: 1; variation: 0; limit: 20 }");
+        "import Host.Qt\n Particles { burst: 12; rate: 60; duration: 0.5; lifetime: 1; variation: 0 }");
     particles.Play();
     test.Step(1);
     EXPECT_EQ(particles.Count(), 12 + 1) << "The burst starts at once, then one particle in each frame.";
-    test.Step(28);
-    EXPECT_EQ(particles.Count(), 20) << "The limit is 20 particles.";
-    EXPECT_TRUE(particles.IsPlaying());
 
     const TimeScaleOverride pause = test.frames.Scale().Override(0);
     test.Step(600);
-    EXPECT_EQ(particles.Count(), 20) << "The particles stay while the game is paused.";
+    EXPECT_EQ(particles.Count(), 12 + 1) << "The particles stay while the game is paused.";
+    EXPECT_TRUE(particles.IsPlaying());
 
     particles.Simulate(2);
     EXPECT_EQ(particles.Count(), 0) << "After 2 seconds, the lifetime of all particles is over.";
-    EXPECT_FALSE(particles.IsPlaying());
+    EXPECT_FALSE(particles.IsPlaying()) << "New particles start only for half a second.";
+}
 
+TEST(Particles, NeverExceedTheirLimit)
+{
+    TestStage test;
+    auto& particles = test.Load<Particles>(
+        "import Host.Qt\n Particles { burst: 12; rate: 60; duration: 0.5; lifetime: 1; variation: 0; limit: 20 }");
+    particles.Play();
+    test.Step(29);
+    EXPECT_EQ(particles.Count(), 20) << "Without the limit, there would be 12 + 29 particles.";
+    EXPECT_TRUE(particles.IsPlaying()) << "The limit does not end the effect.";
+}
+
+TEST(Particles, CanBeRestartedAfterTheirEnd)
+{
+    TestStage test;
+    auto& particles = test.Load<Particles>(
+        "import Host.Qt\n Particles { burst: 12; rate: 60; duration: 0.5; lifetime: 1; variation: 0 }");
+    particles.Play();
+    particles.Simulate(2);
+    ASSERT_EQ(particles.Count(), 0);
     particles.Simulate(0.1, /*restarts=*/true);
     EXPECT_GT(particles.Count(), 12);
+}
+
+TEST(Particles, DisappearWhenTheirEffectIsDeactivated)
+{
+    TestStage test;
+    auto& particles = test.Load<Particles>("import Host.Qt\n Particles { burst: 12; lifetime: 1 }");
+    particles.Play();
+    test.Step();
+    EXPECT_EQ(particles.Count(), 12);
     particles.SetActive(false);
     EXPECT_EQ(particles.Count(), 0) << "An effect in the pool has no particles left.";
 }

@@ -14,7 +14,6 @@ TEST(TextComponent, HeightAtPredictsTheHeightAfterWrapping)
     auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { text: 'one two three four'; wraps: true }");
     const double line = text.height();
     const double widthOfTwoLines = text.width() * 0.6;
-    EXPECT_GT(line, 32) << "A line is higher than its letters.";
 
     EXPECT_NEAR(text.HeightAt(text.width()), line, 1);
     EXPECT_NEAR(text.HeightAt(widthOfTwoLines), 2 * line, 4);
@@ -23,7 +22,15 @@ TEST(TextComponent, HeightAtPredictsTheHeightAfterWrapping)
     text.setWidth(widthOfTwoLines);
     EXPECT_NEAR(text.height(), 2 * line, 4);
     text.SetText("one");
-    EXPECT_EQ(text.height(), line);
+    EXPECT_EQ(text.height(), line) << "A short text needs only one line.";
+}
+
+TEST(TextComponent, ALineIsHigherThanItsLetters)
+{
+    TestStage test;
+    const auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { text: 'one' }");
+    EXPECT_EQ(text.LetterSize(), 32) << "the default size";
+    EXPECT_GT(text.height(), 32);
 }
 
 TEST(TextComponent, LeavesNoWordAloneBelowCentredLines)
@@ -40,7 +47,7 @@ TEST(TextComponent, LeavesNoWordAloneBelowCentredLines)
 TEST(TextComponent, KeepsWordsWholeInLanguagesWithoutSpaces)
 {
     TestStage test;
-    // Each text has three letters, then a word of four letters.
+    // Each text has three letters, then a word of four letters. This word must not be split.
     for (const char* words : {"勝利のトークン", "황금 토큰상점", "さらに攻撃速度", "きみが決めよう",
              "味方を<b>決</b>めよう", "祝你们一帆风顺", "精彩的排位赛季", "ずっと見ている"})
     {
@@ -48,7 +55,8 @@ TEST(TextComponent, KeepsWordsWholeInLanguagesWithoutSpaces)
         text.SetText(words);
         const double whole = text.implicitWidth();
         text.setWidth(whole * 0.8); // enough for five letters
-        EXPECT_LT(text.WrittenSize().width(), whole * 0.65) << words << ": the longest line must be the second word";
+        EXPECT_LT(text.WrittenSize().width(), whole * 0.65)
+            << words << ": the longer line has four of the seven letters";
     }
 }
 
@@ -74,14 +82,14 @@ TEST(TextComponent, ReportsTapsOnLinks)
     EXPECT_EQ(tappedLinks, "terms & more");
 }
 
-constexpr const char* Square =
+constexpr const char* CyanSquare =
     "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'><path fill='#0ff' d='M0 0H9V9H0Z'/></svg>";
 
 TEST(TextComponent, ShrinksWithItsSprites)
 {
     const QTemporaryDir folder;
     TestStage test;
-    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", Square}}));
+    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", CyanSquare}}));
     auto& text = test.Load<TextComponent>(
         "import Host.Qt\n TextComponent { shrinks: true; text: '<sprite name=gem> one two three four' }");
     const double whole = text.implicitWidth();
@@ -89,7 +97,8 @@ TEST(TextComponent, ShrinksWithItsSprites)
     {
         text.setWidth(whole * share);
         EXPECT_LE(text.WrittenSize().width(), text.width() + 1) << share;
-        EXPECT_GT(text.WrittenSize().width(), text.width() * 0.85) << share << ": smaller than necessary";
+        EXPECT_GT(text.WrittenSize().width(), text.width() * 0.85)
+            << share << ": the text is not smaller than necessary";
     }
 }
 
@@ -97,7 +106,7 @@ TEST(TextComponent, DrawsColoursSpritesAndOutlines)
 {
     const QTemporaryDir folder;
     TestStage test;
-    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", Square}}));
+    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", CyanSquare}}));
 
     const std::tuple<const char*, const char*, QColor> cases[] = {
         {"the colour of the whole text", "color: 'red'; text: 'A'", Qt::red},
@@ -121,6 +130,22 @@ TEST(TextComponent, DrawsColoursSpritesAndOutlines)
     }
 }
 
+// Returns the colours of the letters from left to right, for example "red blue red ". Only red and blue count.
+static std::string RedAndBlueLetters(const TestStage& test)
+{
+    const QImage picture = test.stage.Picture();
+    std::string seen;
+    for (int x = 0; x < picture.width(); ++x)
+    {
+        const QColor color = picture.pixelColor(x, /*y=*/50); // This row of pixels crosses the letters.
+        const bool isPure = color.green() < 10 && std::max(color.red(), color.blue()) > 180;
+        const char* name = color.red() > 180 ? "red " : "blue ";
+        if (isPure && !seen.ends_with(name))
+            seen += name;
+    }
+    return seen;
+}
+
 TEST(TextComponent, AGlyphGradientStartsAgainInEachLetter)
 {
     TestStage test;
@@ -130,45 +155,32 @@ TEST(TextComponent, AGlyphGradientStartsAgainInEachLetter)
             font.pixelSize: 80; font.bold: true; color: 'magenta'; text: 'HOH'
             GlyphGradient { direction: GlyphGradient.Horizontal; color1: 'yellow'; color2: 'cyan' }
         })");
-    // Returns the colours from left to right: "r" for red and "b" for blue.
-    const auto getColors = [&]
-    {
-        const QImage picture = test.stage.Picture();
-        std::string seen;
-        for (int x = 0; x < picture.width(); ++x)
-        {
-            const QColor color = picture.pixelColor(x, 50);
-            const char name = color.red() > 180 ? 'r' : 'b';
-            if (color.green() < 10 && std::max(color.red(), color.blue()) > 180 && !seen.ends_with(name))
-                seen += name;
-        }
-        return seen;
-    };
-    EXPECT_EQ(getColors(), "rbrbrb");
+    EXPECT_EQ(RedAndBlueLetters(test), "red blue red blue red blue ");
 
     text.findChild<GlyphGradient*>()->setProperty("color1", QColor("cyan"));
-    EXPECT_EQ(getColors(), "b") << "The text follows the new colour of its gradient.";
+    EXPECT_EQ(RedAndBlueLetters(test), "blue ") << "The text follows the new colour of its gradient.";
 }
 
-// If a font has no bold letters, Qt makes its letters bold, but only below 64 pixels.
+// Draws a bold horizontal stroke and returns its thickness in pixels.
+static int ThicknessOfBoldStroke(TestStage& test, int fontSize)
+{
+    const QString source =
+        "import Host.Qt\n TextComponent { font { bold: true; pixelSize: %1 } color: 'magenta'; text: '一' }";
+    auto& text = test.Load<TextComponent>(source.arg(fontSize).toUtf8());
+    const QImage picture = test.stage.Picture();
+    int pixels = 0;
+    for (int y = 0; y < text.height(); ++y)
+        pixels += picture.pixelColor(fontSize / 2, y) == QColor(Qt::magenta);
+    text.Destroy();
+    return pixels;
+}
+
+// If a font has no bold letters, Qt itself makes its letters bold only below 64 pixels.
 TEST(TextComponent, LargeTextIsBoldInAThinFont)
 {
     TestStage test;
-    const auto thicknessAt = [&](int size)
-    {
-        auto& text = test.Load<TextComponent>(
-            QString(
-                "import Host.Qt\n TextComponent { font { bold: true; pixelSize: %1 } color: 'magenta'; text: '一' }")
-                .arg(size)
-                .toUtf8());
-        const QImage picture = test.stage.Picture();
-        int pixels = 0;
-        for (int y = 0; y < text.height(); ++y)
-            pixels += picture.pixelColor(size / 2, y) == QColor(Qt::magenta);
-        text.Destroy();
-        return pixels;
-    };
-    EXPECT_GT(thicknessAt(90), thicknessAt(60) * 1.2) << "The strokes must grow with the letters.";
+    EXPECT_GT(ThicknessOfBoldStroke(test, /*fontSize=*/90), ThicknessOfBoldStroke(test, /*fontSize=*/60) * 1.2)
+        << "The strokes must grow with the letters.";
 }
 
 TEST(TextComponent, IsCutOffUnlessItFitsOrShrinks)
@@ -203,8 +215,9 @@ TEST(TextComponent, ALineIsSplitBeforeItBecomesTooSmallToRead)
     {
         text.SetText(words);
         EXPECT_GE(text.LetterSize(), TextComponent::ReadableSize) << name;
-        EXPECT_EQ(text.WrittenSize().height() > text.LetterSize() * 2, isSplit) << name;
-        EXPECT_LE(text.WrittenSize().width(), 171) << name;
+        const bool hasTwoLines = text.WrittenSize().height() > text.LetterSize() * 2;
+        EXPECT_EQ(hasTwoLines, isSplit) << name;
+        EXPECT_LE(text.WrittenSize().width(), 170 + 1) << name;
         EXPECT_EQ(text.height(), line) << name << ": the items below the text keep their place";
     }
 }
@@ -234,7 +247,7 @@ TEST(TextComponent, ACutLineKeepsTheSpaceBetweenTwoColours)
     text.SetText("one " + letters);
     const double width = text.WrittenSize().width();
     text.SetText("one<color=red> " + letters + "</color>");
-    EXPECT_EQ(text.WrittenSize().width(), width);
+    EXPECT_EQ(text.WrittenSize().width(), width) << "The colour does not change the width.";
 }
 
 TEST(TextComponent, ShrinksBeforeItBreaksAWord)
@@ -243,7 +256,7 @@ TEST(TextComponent, ShrinksBeforeItBreaksAWord)
     const std::tuple<const char*, std::string, double> cases[] = {
         {"a name that is a little too wide takes one line", "Dawnsprinter", 1},
         {"two such names take two smaller lines", "Dawnsprinter Dawnsprinter", 1.5},
-        {"a word that is too wide in every size is broken", std::string(60, 'W'), 6},
+        {"a word that is too wide in every size is broken and fills the height", std::string(60, 'W'), 6},
     };
     for (const auto& [name, content, heightInFullLines] : cases)
     {
@@ -252,7 +265,7 @@ TEST(TextComponent, ShrinksBeforeItBreaksAWord)
         text.SetText("I");
         const double fullLine = text.WrittenSize().height();
         text.SetText(content);
-        EXPECT_LE(text.WrittenSize().width(), 121) << name;
+        EXPECT_LE(text.WrittenSize().width(), 120 + 1) << name;
         EXPECT_NEAR(text.WrittenSize().height() / fullLine, heightInFullLines, 0.5) << name;
     }
 }
@@ -260,19 +273,24 @@ TEST(TextComponent, ShrinksBeforeItBreaksAWord)
 TEST(TextComponent, LeavesNoGapBelowSmallerLetters)
 {
     TestStage test;
-    auto& text = test.Load<TextComponent>(
-        "import Host.Qt\n TextComponent { text: 'one Dawnsprinterling'; width: 170; wraps: true; shrinks: true }");
+    auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { font.pixelSize: 32; width: 170; "
+                                          "wraps: true; shrinks: true; text: 'one Dawnsprinterling' }");
     EXPECT_LT(text.LetterSize(), 32) << "The letters shrink because of the long word.";
     EXPECT_EQ(text.height(), text.WrittenSize().height());
 }
 
+// A text that is higher than the window only has pictures of the visible lines.
 TEST(TextComponent, ALongTextShowsItsEndAfterScrolling)
 {
     TestStage test;
     auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { font.pixelSize: 80 }");
+    text.SetText("I");
+    const double line = text.height();
     text.SetText(std::string(100, '\n') + "<color=red>I</color>");
-    test.stage.Picture();
-    text.setY(110 - text.height()); // moves the last line to the top of the window
+    test.stage.Picture(); // shows the first lines
+
+    text.setY(line - text.height()); // moves the last line to the top of the window
     const QImage picture = test.stage.Picture();
-    EXPECT_EQ(picture.pixelColor(static_cast<int>(text.width() / 2), 55), Qt::red);
+    const QPoint middleOfLetter(static_cast<int>(text.width() / 2), static_cast<int>(line / 2));
+    EXPECT_EQ(picture.pixelColor(middleOfLetter), Qt::red);
 }

@@ -28,16 +28,18 @@ struct DirectorTest : testing::Test
     TestStage test;
 
     // Loads a scene with this director and an item "ball". Returns the director.
-    Director& Load(const char* director)
+    Director& Load(const std::string& director)
     {
-        scene = &test.Load<SceneObject>(
-            (std::string("import Host.Qt\nimport QtQuick\nSceneObject {"
-                         "SceneObject { id: ball; objectName: 'ball' }\n") +
-                director + "}")
-                .c_str());
+        const std::string source =
+            "import Host.Qt\nimport QtQuick\nSceneObject {"
+            "SceneObject { id: ball; objectName: 'ball' }\n" +
+            director + "}";
+        scene = &test.Load<SceneObject>(source.c_str());
         ball = scene->findChild<SceneObject*>("ball");
         return *scene->Find<Director>();
     }
+
+    void PassSeconds(double seconds) { test.Step(qRound(seconds * 60)); }
 
     SceneObject* scene = nullptr;
     SceneObject* ball = nullptr;
@@ -54,13 +56,13 @@ TEST_F(DirectorTest, PlaysToItsEndAndReportsEachStep)
     director.OnStopped.Add([&] { events += "stopped "; });
 
     director.PlayFromStart();
-    test.Step(30);
+    PassSeconds(0.5);
     EXPECT_NEAR(ball->x(), 50, 0.01);
     director.Pause();
-    test.Step(10);
+    PassSeconds(0.2);
     EXPECT_NEAR(ball->x(), 50, 0.01);
     director.Play();
-    test.Step(31);
+    PassSeconds(0.5);
     EXPECT_EQ(ball->x(), 100);
     EXPECT_FALSE(director.IsPlaying());
     EXPECT_EQ(events, "played paused played stopped ");
@@ -84,7 +86,7 @@ TEST_F(DirectorTest, PlaysOnlyWhileItsObjectIsActive)
 TEST_F(DirectorTest, EndModeAppliesAfterTheLastMoment)
 {
     Director& director = Load(R"(Director { asset: Timeline {
-        PropertyTrack { target: ball; property: "x"; keys: [[0, 0, 100], [1, 100, 100]] }
+        PropertyTrack { target: ball; property: "x"; keys: [0, 0, 1, 100] }
     } })");
     const std::tuple<const char*, Director::EndMode, double, bool, bool> cases[] = {
         {"stops", Director::None, 100, false, false},
@@ -96,7 +98,7 @@ TEST_F(DirectorTest, EndModeAppliesAfterTheLastMoment)
     {
         director.endMode = mode;
         director.PlayFromStart();
-        test.Step(90); // one and a half rounds
+        PassSeconds(1.5); // one and a half rounds
         EXPECT_NEAR(ball->x(), x, 0.01) << name;
         EXPECT_EQ(director.IsPlaying(), isPlaying) << name;
         EXPECT_EQ(director.IsPaused(), isPaused) << name;
@@ -115,7 +117,7 @@ TEST_F(DirectorTest, MovesNumbersColorsAndPlaces)
             PropertyTrack { target: ball; property: "x"; keys: [0, 50, 1, 100] }
         } })");
     director.PlayFromStart();
-    test.Step(30); // the middle of the timeline
+    PassSeconds(0.5); // the middle of the timeline
     EXPECT_EQ(scene->findChild<WorldObject*>("hero")->LocalPosition(), (Vector3{2, 1, 1}));
     EXPECT_NEAR(scene->findChild<QQuickItem*>("light")->property("color").value<QColor>().alphaF(), 0.5, 0.01);
     EXPECT_NEAR(ball->x(), 75, 0.01);
@@ -128,9 +130,9 @@ TEST_F(DirectorTest, RestoresTheValueFromBeforeAnInterruptedRun)
     } })");
     ball->setX(7);
     director.PlayFromStart();
-    test.Step(30);
-    director.PlayFromStart(/*rebuilds=*/true);
-    test.Step(30);
+    PassSeconds(0.5);
+    director.PlayFromStart(/*rebuilds=*/true); // interrupts the first run
+    PassSeconds(0.5);
     director.Stop();
     EXPECT_EQ(ball->x(), 7);
 }
@@ -147,20 +149,20 @@ TEST_F(DirectorTest, OverlappingTimelinesRestoreTheOriginalValue)
     Director& hit = *scene->findChild<Director*>("hit");
     ball->setX(7);
     leap.PlayFromStart();
-    test.Step(10);
-    hit.PlayFromStart();
-    test.Step(90);
+    PassSeconds(0.2);
+    hit.PlayFromStart(); // ends before the leap
+    PassSeconds(1.5);
     EXPECT_EQ(ball->x(), 7) << "the value from before both timelines";
 
     hit.PlayFromStart();
-    test.Step(30);
+    PassSeconds(0.5);
     EXPECT_EQ(ball->x(), 7) << "A later run does not restore a value of the other timeline.";
 }
 
 TEST_F(DirectorTest, AddedMovementsCombineWithOthers)
 {
     // The ball rests at 1000. The leap moves it to 2000, and back when it stops (`resets`). The hit and the push only
-    // add the difference between their keys and 1000 (`adds`), wherever the ball is.
+    // add the difference between their keys and 1000 (`adds`), wherever the ball is: 30 and 5.
     Director& hit = Load(R"(
         Director { asset: Timeline {
             PropertyTrack { target: ball; property: "x"; adds: true; keys: [0, 1030, 1, 1030] }
@@ -177,16 +179,16 @@ TEST_F(DirectorTest, AddedMovementsCombineWithOthers)
 
     push.PlayFromStart();
     hit.PlayFromStart();
-    test.Step(10);
-    EXPECT_FLOAT_EQ(ball->x(), 1035);
+    PassSeconds(0.2);
+    EXPECT_FLOAT_EQ(ball->x(), 1000 + 5 + 30);
     leap.PlayFromStart();
-    test.Step(10);
-    EXPECT_FLOAT_EQ(ball->x(), 2035);
+    PassSeconds(0.2);
+    EXPECT_FLOAT_EQ(ball->x(), 2000 + 5 + 30);
 
-    test.Step(60);
-    EXPECT_FLOAT_EQ(ball->x(), 2005) << "The hit has ended.";
+    PassSeconds(1);
+    EXPECT_FLOAT_EQ(ball->x(), 2000 + 5) << "The hit has ended.";
     leap.Stop();
-    EXPECT_FLOAT_EQ(ball->x(), 1005);
+    EXPECT_FLOAT_EQ(ball->x(), 1000 + 5);
     push.Stop();
     EXPECT_FLOAT_EQ(ball->x(), 1000);
 }
@@ -207,15 +209,23 @@ TEST_F(DirectorTest, SendsEachSignalOncePerRound)
     EXPECT_EQ(witness.calls, 2);
     test.frames.Step(0.1); // This frame is as long as a whole round.
     EXPECT_EQ(witness.calls, 4) << "The second round has sent both signals again.";
+}
 
-    director.Stop();
-    director.PlayInstant();
-    EXPECT_EQ(witness.calls, 4) << "PlayInstant shows a moment and sends no signals.";
+TEST_F(DirectorTest, PlayInstantSendsNoSignals)
+{
+    Director& director = Load(R"(Director { asset: Timeline {
+        duration: 0.1
+        SignalTrack { name: "Signals"; Signal { start: 0; method: "OnSignal" } Signal { start: 0.1; method: "OnSignal" } }
+    } })");
+    Witness witness;
+    director.SetBinding("Signals", &witness);
+    director.PlayInstant(); // shows the last moment
+    EXPECT_EQ(witness.calls, 0);
 }
 
 TEST_F(DirectorTest, SendsAwaitedSignalsAtTheLatestWhenItStops)
 {
-    const std::tuple<const char*, const char*, int> cases[] = {
+    const std::tuple<const char*, std::string, int> cases[] = {
         {"the signal was sent in time", "Signal { start: 0.1; method: 'OnSignal' }", 1},
         {"the timeline has no such signal", "", 0},
         {"the timeline is stopped before the signal", "Signal { start: 0.9; method: 'OnSignal' }", 0},
@@ -223,22 +233,36 @@ TEST_F(DirectorTest, SendsAwaitedSignalsAtTheLatestWhenItStops)
     for (const auto& [name, signal, callsBeforeStop] : cases)
     {
         Witness witness;
-        Director& director = Load(("Director { asset: Timeline { duration: 1; SignalTrack { name: 'Signals'; " +
-                                   std::string(signal) + " } } }")
-                                      .c_str());
+        Director& director =
+            Load("Director { asset: Timeline { duration: 1; SignalTrack { name: 'Signals'; " + signal + " } } }");
         director.SetBinding("Signals", &witness);
-        director.MustHave().Signal(witness, "OnSignal");
+        director.MustHave().Signal(witness, "OnSignal"); // declares that code waits for this signal
         for (int run = 1; run <= 2; ++run)
         {
             witness.calls = 0;
             director.PlayFromStart();
-            test.Step(30);
+            PassSeconds(0.5);
             EXPECT_EQ(witness.calls, callsBeforeStop) << name << ", run " << run;
             director.Stop();
             EXPECT_EQ(witness.calls, 1) << name << ", run " << run;
         }
+    }
+}
+
+TEST_F(DirectorTest, SendsNoAwaitedSignalsWhenItIsDestroyed)
+{
+    const std::pair<const char*, std::string> cases[] = {
+        {"the timeline has no such signal", ""},
+        {"the director is destroyed before the signal", "Signal { start: 0.9; method: 'OnSignal' }"},
+    };
+    for (const auto& [name, signal] : cases)
+    {
+        Witness witness;
+        Director& director =
+            Load("Director { asset: Timeline { duration: 1; SignalTrack { name: 'Signals'; " + signal + " } } }");
+        director.SetBinding("Signals", &witness);
+        director.MustHave().Signal(witness, "OnSignal"); // declares that code waits for this signal
         director.PlayFromStart();
-        witness.calls = 0;
         scene->Destroy();
         EXPECT_EQ(witness.calls, 0) << name << ": no code waits for the signal any more";
     }
@@ -257,7 +281,7 @@ TEST_F(DirectorTest, ReportsMissingPartsOfATimeline)
     };
     for (const auto& [name, tracks, expected] : cases)
     {
-        Director& director = Load(("Director { asset: Timeline { " + tracks + "} }").c_str());
+        Director& director = Load("Director { asset: Timeline { " + tracks + "} }");
         director.MustHave().Track("Camera");
         director.MustHave().Signal(*ball, "forceActiveFocus");
         std::string faults;
@@ -279,13 +303,13 @@ TEST_F(DirectorTest, MutingATrackCountsFromTheNextRebuild)
     } })");
     director.PlayFromStart();
     director.MuteTrack("Move");
-    test.Step(30);
+    PassSeconds(0.5);
     EXPECT_NEAR(ball->x(), 50, 0.01) << "The track is not muted yet.";
 
     director.PlayFromStart(/*rebuilds=*/true);
     director.UnmuteTrack("Move");
-    test.Step(6);
-    EXPECT_NEAR(ball->x(), 50, 0.01) << "The track is still muted.";
+    PassSeconds(0.1);
+    EXPECT_NEAR(ball->x(), 50, 0.01) << "The track is still muted, so the ball stays where it was.";
     EXPECT_GT(ball->opacity(), 0.9) << "The other track starts again.";
 }
 
@@ -295,10 +319,10 @@ TEST_F(DirectorTest, MuteTrackInstanceEndsATrackAtOnce)
         PropertyTrack { name: "Fade"; target: ball; property: "opacity"; keys: [0, 1, 1, 0] }
     } })");
     director.PlayFromStart();
-    test.Step(6);
+    PassSeconds(0.1);
     director.MuteTrackInstance("Fade");
-    test.Step(54);
-    EXPECT_GT(ball->opacity(), 0.9);
+    PassSeconds(0.9);
+    EXPECT_GT(ball->opacity(), 0.9) << "Otherwise the ball would be invisible now.";
 }
 
 TEST_F(DirectorTest, GetTrackRefusesAWrongTypeOrName)
@@ -316,28 +340,30 @@ TEST_F(DirectorTest, ClipsSwitchObjectsAndValuesForAWhile)
         ActiveTrack { target: ball; afterwards: ActiveTrack.Revert; Clip { start: 0.1; duration: 0.1 } }
         ChangeTrack { target: ball; property: "z"; ChangeClip { duration: 0.1; value: 7 } }
     } })");
+    // In the first tenth of a second, the ball has the new z. In the second tenth, it is active.
     director.PlayFromStart();
-    test.Step(3);
+    PassSeconds(0.05);
     EXPECT_FALSE(ball->IsActive());
     EXPECT_EQ(ball->z(), 7);
-    test.Step(6);
+    PassSeconds(0.1);
     EXPECT_TRUE(ball->IsActive());
     EXPECT_EQ(ball->z(), 0);
-    test.Step(12);
+    PassSeconds(0.2);
     EXPECT_TRUE(ball->IsActive()) << "The director holds the last moment.";
     EXPECT_EQ(ball->z(), 0);
 
-    director.SetTime(0.05);
+    director.SetTime(0.05); // back to the first clip
     test.Step(1);
     EXPECT_FALSE(ball->IsActive());
     EXPECT_EQ(ball->z(), 7);
-    director.Stop();
+    director.Stop(); // restores the values from before the timeline
     EXPECT_TRUE(ball->IsActive());
     EXPECT_EQ(ball->z(), 0);
 }
 
 TEST_F(DirectorTest, AControlTrackPlaysAnotherDirector)
 {
+    // The third number of each key is the slope. So the ball moves at the same speed all the time.
     Load(R"(
         Director { objectName: "inner"; asset: Timeline {
             PropertyTrack { target: ball; property: "x"; keys: [[0, 0, 100], [1, 100, 100]] }
@@ -353,22 +379,38 @@ TEST_F(DirectorTest, AControlTrackPlaysAnotherDirector)
     outer.SetBinding("Control", &inner);
 
     outer.PlayFromStart();
-    test.Step(29);
+    test.Step(29); // one frame less than half a second
     EXPECT_FALSE(inner.IsPlaying()) << "The clip starts after half a second.";
-    test.Step(16);
+    test.Step(1);
+    PassSeconds(0.25);
     EXPECT_NEAR(ball->x(), 25, 0.01) << "The clip started a quarter of a second ago.";
     EXPECT_EQ(witness.calls, 1);
     EXPECT_EQ(witness.amount, 5);
+
     outer.Pause();
-    test.Step(5);
-    EXPECT_NEAR(ball->x(), 25, 0.01);
+    PassSeconds(0.1);
+    EXPECT_NEAR(ball->x(), 25, 0.01) << "The inner director does not go on either.";
     outer.Stop();
     EXPECT_FALSE(inner.IsPlaying());
+}
 
+TEST_F(DirectorTest, AControlTrackIgnoresTargetsThatCannotPlay)
+{
+    Load(R"(
+        Director { objectName: "inner"; asset: Timeline { duration: 1 } }
+        Director { objectName: "outer"; asset: Timeline {
+            ControlTrack { name: "Control"; ControlClip { start: 0.5; duration: 0.5 } }
+        } })");
+    auto& inner = *scene->findChild<Director*>("inner");
+    auto& outer = *scene->findChild<Director*>("outer");
+    outer.SetBinding("Control", &inner);
     outer.PauseAt(0.7);
-    outer.SetBinding("Control", ball);
-    for (const double time : {0.0, 0.7})
-        outer.PauseAt(time); // The ball has no time to set, which must not crash.
+    EXPECT_TRUE(inner.IsPlaying());
+
+    outer.SetBinding("Control", ball); // The ball is no director. This must not crash.
+    outer.PauseAt(0);                  // ends the clip
+    outer.PauseAt(0.7);                // starts the clip again
+    EXPECT_FALSE(inner.IsPlaying()) << "The track no longer plays its former target.";
 }
 
 TEST_F(DirectorTest, ABrokenTrackIsReportedOnceAndLeftOut)
@@ -380,10 +422,10 @@ TEST_F(DirectorTest, ABrokenTrackIsReportedOnceAndLeftOut)
     int reports = 0;
     const Base::Reporter before = Base::SetReporter([&](const std::exception_ptr&) { ++reports; });
     director.PlayFromStart();
-    test.Step(30);
+    PassSeconds(0.5);
     Base::SetReporter(before);
     EXPECT_EQ(reports, 1);
-    EXPECT_NEAR(ball->x(), 50, 0.01);
+    EXPECT_NEAR(ball->x(), 50, 0.01) << "The other track still works.";
 }
 
 TEST_F(DirectorTest, SignalsAndEventsMayDestroyTheirObjects)
@@ -392,9 +434,11 @@ TEST_F(DirectorTest, SignalsAndEventsMayDestroyTheirObjects)
         SignalTrack { target: ball; Signal { start: 0.1; method: "deleteLater" } }
         PropertyTrack { target: ball; property: "x"; keys: [0, 0, 1, 100] }
     } })");
+    const ScenePointer<SceneObject> pointer = ball;
     director.OnStopped.Add([&] { director.Destroy(); });
     director.PlayFromStart();
-    test.Step(100);
+    PassSeconds(1.5);
+    EXPECT_FALSE(pointer) << "The signal has destroyed the ball.";
     EXPECT_EQ(scene->Find<Director>(), nullptr);
 }
 

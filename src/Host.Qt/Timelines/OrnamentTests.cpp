@@ -27,16 +27,19 @@ TEST(Ornament, RestsSomeSecondsAfterTheLastTouch)
     for (const char* start : {"when the scene appears", "after a touch", "after another touch"})
     {
         SCOPED_TRACE(start);
+
+        // At first, everything moves.
         const double before = scene.x();
         passSeconds(4);
         EXPECT_GT(scene.x(), before + 2) << "The long loop has reached its full speed after two seconds.";
         EXPECT_GT(scene.rotation(), 10);
         EXPECT_GT(swarm.Count(), 0);
 
+        // Later, everything rests.
         passSeconds(Calm::SecondsOfLife + Calm::SecondsOfSlowing);
         const double atRest = scene.x();
         EXPECT_NEAR(scene.rotation(), 0, 0.1) << "The short loop stops only at its end.";
-        EXPECT_EQ(swarm.Count(), 0);
+        EXPECT_EQ(swarm.Count(), 0) << "No new particles have started.";
         passSeconds(5);
         EXPECT_EQ(scene.x(), atRest);
 

@@ -24,7 +24,7 @@ constexpr const char* Scene = R"(
         }
         WorldObject { objectName: "back"; localPosition: Qt.vector3d(3.5, 0, 9) }
         WorldObject {
-            objectName: "tile"
+            objectName: "ground"
             isFlat: true
             localPosition: Qt.vector3d(0, 0, 10)
         }
@@ -53,22 +53,37 @@ void ExpectNear(Vector2 actual, Vector2 expected, const char* name)
 
 TEST_F(CameraTest, PlacesObjectsWhereItSeesThem)
 {
+    // The figure stands at (3.5, 0, 4), and its hand is half a tile beside and 3/4 of a tile above this point.
     test.Step();
     auto& figure = Get("figure");
+    const auto& hand = Get<QQuickItem>("hand");
     ExpectNear(OnScreen(figure), camera.WorldToScreen({3.5, 0, 4}).point, "foot");
-    ExpectNear(OnScreen(Get<QQuickItem>("hand")), camera.WorldToScreen({4, 0.75f, 4}).point, "hand");
+    ExpectNear(OnScreen(hand), camera.WorldToScreen({4, 0.75f, 4}).point, "hand");
+    EXPECT_EQ(WorldObject::PointOf(hand), (Vector3{4, 0.75f, 4}));
     ExpectNear(
         OnScreen(Get("companion")), camera.WorldToScreen({4.5, 0, 4}).point, "a companion, one tile beside the figure");
-    EXPECT_EQ(WorldObject::PointOf(Get<QQuickItem>("hand")), (Vector3{4, 0.75f, 4}));
-
-    const auto& tile = Get("tile");
-    ExpectNear(OnScreen(tile), camera.WorldToScreen({0, 0, 10}).point, "the board's far left corner");
-    ExpectNear(OnScreen(tile, {700, 1000}), camera.WorldToScreen({7, 0, 0}).point, "its near right corner");
-    EXPECT_LT(Get("back").z(), figure.z()) << "Nearer objects are drawn later.";
 
     figure.SetPosition({1, 0, 2});
     test.Step();
     ExpectNear(OnScreen(figure), camera.WorldToScreen({1, 0, 2}).point, "after it has moved");
+}
+
+TEST_F(CameraTest, PlacesTheCornersOfTheGroundWhereItSeesThem)
+{
+    test.Step();
+    const auto& ground = Get("ground"); // 7 x 10 tiles; in the drawing, a tile is 100 units wide
+    ExpectNear(OnScreen(ground), camera.WorldToScreen({0, 0, 10}).point, "the far left corner");
+    ExpectNear(OnScreen(ground, {700, 1000}), camera.WorldToScreen({7, 0, 0}).point, "the near right corner");
+}
+
+TEST_F(CameraTest, NearerObjectsAreDrawnLater)
+{
+    auto& farObject = Get("back");
+    auto& nearObject = Get("figure");
+    farObject.SetPosition({3.5, 0, 9});
+    nearObject.SetPosition({3.5, 0, 4});
+    test.Step();
+    EXPECT_LT(farObject.z(), nearObject.z());
 }
 
 TEST_F(CameraTest, PlacesObjectsAsSoonAsItIsEnabled)
@@ -102,8 +117,14 @@ TEST_F(CameraTest, AFigureFacesTheSideToWhichItTurns)
         test.Step();
         EXPECT_EQ(figure.FacesLeft(), left) << name;
     }
-    figure.SetForward({});
-    EXPECT_NEAR(figure.Forward().z, 1, 0.001) << "The zero vector means up the board.";
+}
+
+TEST_F(CameraTest, WithoutADirectionAFigureFacesUpTheBoard)
+{
+    auto& figure = Get("figure");
+    figure.SetForward({1, 0, 0});
+    figure.SetForward({0, 0, 0});
+    EXPECT_NEAR(figure.Forward().z, 1, 0.001);
 }
 
 }

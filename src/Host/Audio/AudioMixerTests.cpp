@@ -15,7 +15,9 @@ using Testing::SoundFile;
 namespace
 {
 
-// A wave that changes by at most 0.025 from one sample to the next.
+// The wave of Sine changes by at most 0.025 from one sample to the next. A larger step would be heard as a click.
+constexpr float SmallestClick = 0.03f;
+
 std::vector<float> Sine(int count)
 {
     std::vector<float> samples(static_cast<size_t>(count));
@@ -44,6 +46,28 @@ struct AudioMixerTest : testing::Test
         for (size_t i = 1; i < samples.size(); ++i)
             largest = std::max(largest, std::abs(samples[i] - samples[i - 1]));
         return largest;
+    }
+
+    void PlaySine() // at full volume, from the start
+    {
+        mixer.SetVolume("Music", 0);
+        first.SetGroup("Music");
+        first.SetVolume(1);
+        first.SetPan(0);
+        first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(AudioMixer::SampleRate))));
+        Mix(300); // The sound that was played before fades out.
+        first.Play();
+    }
+
+    // Makes the change in the middle of a wave, where a sudden end would click. Returns what is heard before and after
+    // the change.
+    std::vector<float> MixDuring(const std::function<void()>& change)
+    {
+        std::vector<float> heard = Mix(1265);
+        change();
+        const std::vector<float> after = Mix(2000);
+        heard.insert(heard.end(), after.begin(), after.end());
+        return heard;
     }
 
     FrameLoop frames;
@@ -87,10 +111,9 @@ TEST_F(AudioMixerTest, ALoopHasNoSeamAtAnyPitch)
 
 TEST_F(AudioMixerTest, ASoundDoesNotClickWhenItChanges)
 {
-    const std::tuple<const char*, std::function<void()>> cases[] = {
+    const std::pair<const char*, std::function<void()>> changes[] = {
         {"stop", [&] { first.Stop(); }},
         {"pause", [&] { first.SetPaused(true); }},
-        {"resume", [&] { first.SetPaused(false); }},
         {"jump", [&] { first.SetPosition(0.05); }},
         {"silence", [&] { first.SetVolume(0); }},
         {"mute the group", [&] { mixer.SetVolume("Music", -80); }},
@@ -98,37 +121,38 @@ TEST_F(AudioMixerTest, ASoundDoesNotClickWhenItChanges)
         {"other clip", [&] { first.SetClip(nullptr); }},
         {"scheduled end", [&] { first.SetScheduledEndTime(mixer.Time() + 0.01); }},
     };
-    first.SetGroup("Music");
-    for (const auto& [name, act] : cases)
+    for (const auto& [name, change] : changes)
     {
-        mixer.SetVolume("Music", 0);
-        first.SetVolume(1);
-        first.SetPan(0);
-        first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(48000))));
-        Mix(300); // The sound of the previous case fades out.
-        first.Play();
-        if (name == std::string("resume"))
-            first.SetPaused(true);
-        std::vector<float> heard = Mix(1265); // stops in the middle of a wave, where a sudden change would click
-        act();
-        const std::vector<float> after = Mix(2000);
-        heard.insert(heard.end(), after.begin(), after.end());
-        EXPECT_LT(LargestStep(heard), 0.03f) << name << ": a click is a larger step than those of the sound itself";
+        PlaySine();
+        EXPECT_LT(LargestStep(MixDuring(change)), SmallestClick) << name;
     }
+}
+
+TEST_F(AudioMixerTest, APausedSoundDoesNotClickWhenItResumes)
+{
+    PlaySine();
+    MixDuring([&] { first.SetPaused(true); });
+    const std::vector<float> heard = MixDuring([&] { first.SetPaused(false); });
+    EXPECT_LT(LargestStep(heard), SmallestClick);
+    EXPECT_GT(LargestStep(heard), 0) << "The sound is heard again.";
 }
 
 TEST_F(AudioMixerTest, IsSilentWhileAllGroupsAreSilent)
 {
     EXPECT_FALSE(mixer.IsSilent()) << "No group has a volume yet.";
-    bool wasSilent = false;
-    const auto follower = mixer.OnVolumeChanged.Subscribe([&] { wasSilent = mixer.IsSilent(); });
-    constexpr int Silence = -80; // decibels
-    for (const auto& [group, decibels, isSilent] :
-        {std::tuple("Music", Silence, true), {"SFX", 0, false}, {"SFX", Silence, true}, {"Music", 0, false}})
-    {
-        mixer.SetVolume(group, static_cast<float>(decibels));
-        EXPECT_EQ(wasSilent, isSilent) << "after " << group << " was set to " << decibels;
-    }
+    bool isSilent = false; // as the last event has reported
+    const auto follower = mixer.OnVolumeChanged.Subscribe([&] { isSilent = mixer.IsSilent(); });
+    constexpr float Silence = -80;  // decibels
+    constexpr float FullVolume = 0; // decibels
+
+    mixer.SetVolume("Music", Silence);
+    EXPECT_TRUE(isSilent);
+    mixer.SetVolume("SFX", FullVolume);
+    EXPECT_FALSE(isSilent);
+    mixer.SetVolume("SFX", Silence);
+    EXPECT_TRUE(isSilent);
+    mixer.SetVolume("Music", FullVolume);
+    EXPECT_FALSE(isSilent);
 }
 
 TEST_F(AudioMixerTest, ManyLoudSoundsStayBelowTheLimit)
@@ -145,13 +169,14 @@ TEST_F(AudioMixerTest, ManyLoudSoundsStayBelowTheLimit)
         ASSERT_LT(sample, 1);
 }
 
+// If no device asks for samples, the mixer's clock follows the game's frames.
 TEST_F(AudioMixerTest, SoundsEndWithoutADeviceToo)
 {
     first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(AudioMixer::SampleRate / 2)))); // half a second
     first.PlayScheduled(0.5);
     for (int i = 0; i < 59; ++i)
         frames.Step(1.0 / 60);
-    EXPECT_TRUE(first.IsPlaying());
+    EXPECT_TRUE(first.IsPlaying()) << "The sound ends after one second, which is one frame later.";
 
     first.SetPaused(true);
     frames.Step(0.2);
@@ -160,20 +185,26 @@ TEST_F(AudioMixerTest, SoundsEndWithoutADeviceToo)
 
     frames.Step(0.1);
     EXPECT_FALSE(first.IsPlaying());
-    EXPECT_NEAR(mixer.Time(), 59 / 60.0 + 0.2 + 0.1, 0.001);
+    EXPECT_NEAR(mixer.Time(), 59 / 60.0 + 0.2 + 0.1, 0.001) << "The clock does not stop during the pause.";
 }
 
 TEST(AudioClip, DecodesTheSameSamplesFromAnyStart)
 {
-    const std::string file = SoundFile(Sine(100000));
+    constexpr int Length = 100'000;
+    const std::string file = SoundFile(Sine(Length));
     AudioClip whole(file);
-    const std::span<const int16_t> expected = whole.Decode(0, whole.FrameCount());
+    const std::span<const int16_t> expected = whole.Decode(0, Length);
+
     AudioClip clip(file);
-    for (const int64_t from : {70000, 99990, 30000, 0})
+    constexpr int PartLength = 20'000;
+    for (const int start : {70'000, Length - 10, 30'000, 0})
     {
-        const std::span<const int16_t> samples = clip.Decode(from, 20000); // After frame 99999 comes frame 0.
-        for (int64_t i = from; i < from + 20000; ++i)
-            ASSERT_EQ(samples[static_cast<size_t>(i % 100000)], expected[static_cast<size_t>(i % 100000)]) << i;
+        const std::span<const int16_t> samples = clip.Decode(start, PartLength);
+        for (int i = start; i < start + PartLength; ++i)
+        {
+            const auto frame = static_cast<size_t>(i % Length); // After the last frame, decoding begins again.
+            ASSERT_EQ(samples[frame], expected[frame]) << frame;
+        }
     }
 }
 
@@ -186,8 +217,17 @@ TEST(AudioClip, RefusesFilesWithoutSound)
 
 TEST(AudioClip, DecodesAFileThatLacksItsEnd)
 {
-    AudioClip clip(SoundFile(Sine(20000)).substr(0, 20000));
-    EXPECT_EQ(clip.Decode(0, clip.FrameCount()).size(), clip.FrameCount());
+    const std::string file = SoundFile(Sine(20'000));
+    AudioClip whole(file);
+    AudioClip half(file.substr(0, file.size() / 2));
+    const std::span<const int16_t> expected = whole.Decode(0, whole.FrameCount());
+    const std::span<const int16_t> samples = half.Decode(0, half.FrameCount());
+
+    EXPECT_EQ(samples.size(), half.FrameCount());
+    constexpr size_t NearlyHalf = 9'900; // of the samples, because the file begins with a short header
+    ASSERT_GT(samples.size(), NearlyHalf);
+    for (size_t i = 0; i < NearlyHalf; ++i)
+        ASSERT_EQ(samples[i], expected[i]) << i;
 }
 
 }

@@ -31,7 +31,7 @@ struct SceneObjectTest : testing::Test
 {
     SceneObjectTest() { hooks.clear(); }
 
-    Hooks Take() { return std::exchange(hooks, {}); }
+    Hooks TakeHooks() { return std::exchange(hooks, {}); }
 
     TestScene scene;
 };
@@ -42,24 +42,25 @@ TEST_F(SceneObjectTest, HooksFollowTheActiveFlagsOfAllParents)
 {
     Recorder& shop = scene.Add<Recorder>("shop");
     Recorder& card = scene.Add<Recorder>("card", &shop);
-    EXPECT_EQ(Take(), (Hooks{"create shop", "enable shop", "create card", "enable card"}));
+    EXPECT_EQ(TakeHooks(), (Hooks{"create shop", "enable shop", "create card", "enable card"}));
 
     shop.SetActive(false);
-    EXPECT_EQ(Take(), (Hooks{"disable card", "disable shop"}));
+    EXPECT_EQ(TakeHooks(), (Hooks{"disable card", "disable shop"}));
     EXPECT_TRUE(card.IsActive());
     EXPECT_FALSE(card.IsActiveInHierarchy());
 
     card.SetActive(false);
     shop.SetActive(true);
-    EXPECT_EQ(Take(), (Hooks{"enable shop"})) << "The card itself is still inactive.";
+    EXPECT_EQ(TakeHooks(), (Hooks{"enable shop"})) << "The card itself is still inactive.";
 
     card.SetActive(true);
     card.SetActive(true);
-    EXPECT_EQ(Take(), (Hooks{"enable card"}));
+    EXPECT_EQ(TakeHooks(), (Hooks{"enable card"})) << "The second call changes nothing.";
 
     shop.Destroy();
     shop.Destroy();
-    EXPECT_EQ(Take(), (Hooks{"disable card", "disable shop", "destroy card", "destroy shop"}));
+    EXPECT_EQ(TakeHooks(), (Hooks{"disable card", "disable shop", "destroy card", "destroy shop"}))
+        << "The objects are destroyed only once.";
 }
 
 TEST_F(SceneObjectTest, MovingBelowAnInactiveObjectDisables)
@@ -67,12 +68,12 @@ TEST_F(SceneObjectTest, MovingBelowAnInactiveObjectDisables)
     Recorder& card = scene.Add<Recorder>("card");
     TestObject& pool = scene.Add("pool");
     pool.SetActive(false);
-    Take();
+    hooks.clear();
 
     card.SetParent(&pool, Placement::KeepLocal);
-    EXPECT_EQ(Take(), (Hooks{"disable card"}));
+    EXPECT_EQ(TakeHooks(), (Hooks{"disable card"}));
     card.SetParent(nullptr, Placement::KeepLocal);
-    EXPECT_EQ(Take(), (Hooks{"enable card"}));
+    EXPECT_EQ(TakeHooks(), (Hooks{"enable card"}));
 }
 
 TEST_F(SceneObjectTest, OnEnabledMayDisableOrDestroyTheObject)
@@ -80,17 +81,17 @@ TEST_F(SceneObjectTest, OnEnabledMayDisableOrDestroyTheObject)
     Recorder& shop = scene.Add<Recorder>("shop");
     Recorder& card = scene.Add<Recorder>("card", &shop);
     shop.SetActive(false);
-    Take();
+    hooks.clear();
 
     shop.whenEnabled = [&] { shop.SetActive(false); };
     shop.SetActive(true);
-    EXPECT_EQ(Take(), (Hooks{"enable shop", "disable shop"})) << "The card below the shop is not enabled.";
+    EXPECT_EQ(TakeHooks(), (Hooks{"enable shop", "disable shop"})) << "The card below the shop is not enabled.";
 
     shop.whenEnabled = [] {};
     card.whenEnabled = [&] { shop.Destroy(); };
     shop.SetActive(true);
-    EXPECT_EQ(
-        Take(), (Hooks{"enable shop", "enable card", "disable card", "disable shop", "destroy card", "destroy shop"}));
+    EXPECT_EQ(TakeHooks(),
+        (Hooks{"enable shop", "enable card", "disable card", "disable shop", "destroy card", "destroy shop"}));
 }
 
 TEST_F(SceneObjectTest, PointersToADestroyedObjectAreNull)

@@ -32,6 +32,8 @@ TEST(RichText, TurnsTagsIntoRunsAndKeepsEverythingElse)
     settings.spriteFolder = "s/";
     settings.styles = {{"flag", "<size=150%><sprite name=flag-{0}></size>"}, {"endless", "<style=endless>{0}</style>"}};
 
+    // The expected results show each run of text as "[red bold 60]text". The brackets contain the run's colour, style,
+    // size, link ("to ...") and sprite, if they differ from those of the whole text.
     constexpr float FontSize = 40; // 120 % of this size are 48.
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"plain", "5 gems", "[]5 gems"},

@@ -34,6 +34,21 @@ using namespace Tovrask::Bravadon;
 using BackendConfigs::CdnItemConfigs;
 
 using BackendTablesTest = Testing::LiveGameTest;
+using Leagues = List<Ref<BackendConfigs::LeagueIntermediateMilestones>>;
+
+// Returns copies of these leagues that need `scale` times as many prestige points.
+Leagues ScaledLeagues(const Leagues& leagues, double scale)
+{
+    Leagues scaled;
+    for (const auto& original : leagues)
+    {
+        const auto league = Clone(original);
+        league->MinimumPrestigePoints = ToInt32(scale * league->MinimumPrestigePoints);
+        league->MaximumPrestigePoints = ToInt32(scale * (league->MaximumPrestigePoints + 1)) - 1;
+        scaled.Add(league);
+    }
+    return scaled;
+}
 
 TEST_F(BackendTablesTest, UnlocksOnlyTheLeaguesOfTheTable)
 {
@@ -57,16 +72,12 @@ TEST_F(BackendTablesTest, AddsMissingLeaguesBetweenTheirNeighbours)
     // The backend's leagues may need more or fewer prestige points than the authored leagues.
     for (const double scale : {1.0, 3.0, 0.34})
     {
+        const Leagues expected = ScaledLeagues(authored, scale);
+
+        // The backend's table lacks two neighbours and the last league.
         const auto tables = New<CdnItemConfigs>();
-        auto& leagues = tables->LeagueIntermediateMilestonesList;
-        for (const auto& row : authored)
-        {
-            const auto league = Clone(row);
-            leagues.Add(league);
-            league->MinimumPrestigePoints = ToInt32(scale * league->MinimumPrestigePoints);
-            league->MaximumPrestigePoints = ToInt32(scale * (league->MaximumPrestigePoints + 1)) - 1;
-        }
-        const List<Ref<BackendConfigs::LeagueIntermediateMilestones>> expected(leagues.begin(), leagues.end());
+        Leagues& leagues = tables->LeagueIntermediateMilestonesList;
+        leagues = {expected.begin(), expected.end()}; // a copy, because `expected` must keep all leagues
         leagues.RemoveAt(leagues.size() - 1);
         leagues.RemoveAt(3);
         leagues.RemoveAt(2);
@@ -109,7 +120,7 @@ TEST_F(BackendTablesTest, ReplacesUnknownRewardsOfRounds)
     auto tables = ReadJson<CdnItemConfigs>(
         R"({"BattleRewardList": [{"Round": 1, "Reward": "Companion"}, {"Round": 3, "Reward": "Champion"}]})",
         {.memberNames = true});
-    Networking::Gate::Pass(tables);
+    Networking::Gate::Pass(tables); // removes unknown names, as for each table that the game loads
     application.Configurations.ApplyCdnItemConfigs(tables);
 
     const Logic::BattleRewardList rewards(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
@@ -144,7 +155,7 @@ TEST_F(BackendTablesTest, TheBackendTunesACopyOfTheZombieHorde)
     EXPECT_EQ(horde->MaximumZombiesAlive, 14) << "The original does not change.";
 }
 
-TEST_F(BackendTablesTest, TestsCanStartMaintenanceAndTheNextSeason)
+TEST_F(BackendTablesTest, TheGameLoadsMaintenanceAndTheNextSeason)
 {
     const auto& config = application.Configurations.InitializationConfig;
     const std::string season = config->RankedSeasonConfiguration->SeasonId;
@@ -184,6 +195,7 @@ TEST_F(BackendTablesTest, ReplacesInvalidRewardsForMaintenance)
 
 TEST_F(BackendTablesTest, TheOwnProfileShowsRewardsOfThePrologue)
 {
+    // The player has finished the prologue, which gives a hero and several champions.
     const auto card = Logic::MapPlayerDataToSocialProfileData(
         *player, application.Catalogs, /*socialId=*/"me", /*membership=*/nullptr);
     EXPECT_EQ(card.UnlockedHeroCount, 1);

@@ -25,7 +25,7 @@ protected:
 
 TEST_F(ConfigurationRoutesTest, TheGameLoadsPublishedTables)
 {
-    constexpr size_t ManyRows = 20'000; // With so many rows, the table is larger than 300 KB.
+    constexpr size_t ManyRows = 20'000; // Large tables must arrive complete, too.
     BackendConfigs::CdnItemConfigs tables;
     tables.CoinReplacementAmountList.Resize(ManyRows);
     for (auto& row : tables.CoinReplacementAmountList)
@@ -34,12 +34,19 @@ TEST_F(ConfigurationRoutesTest, TheGameLoadsPublishedTables)
     routes.PublishItem("BRAVADON_VAULT", R"({"e": true})"); // "e" is the key of Enabled.
 
     Logic::BackendInitializationConfigProvider configurations(ClientInfo());
-    const auto config = Get(configurations.GetAsync());
-    EXPECT_GT(config->ServerTime, Base::DateTime::UtcNow().AddMinutes(-1));
-    Logic::CdnItemConfigsProvider provider(ClientInfo(), config->CdnItemConfigurations);
+    Logic::CdnItemConfigsProvider provider(ClientInfo(), Get(configurations.GetAsync())->CdnItemConfigurations);
     const auto loaded = Get(provider.LoadAsync());
     EXPECT_EQ(loaded->CoinReplacementAmountList.size(), ManyRows);
     EXPECT_TRUE(loaded->VaultConfig->Enabled);
+}
+
+TEST_F(ConfigurationRoutesTest, TheConfigurationContainsTheServerTime)
+{
+    const Base::DateTime now = Base::DateTime::UtcNow(); // Comes first, because the answer corrects this clock.
+    Logic::BackendInitializationConfigProvider configurations(ClientInfo());
+    const auto serverTime = Get(configurations.GetAsync())->ServerTime;
+    EXPECT_GT(serverTime, now.AddMinutes(-1));
+    EXPECT_LT(serverTime, now.AddMinutes(1));
 }
 
 TEST_F(ConfigurationRoutesTest, TablesOfTheContentFolderArePublished)
@@ -73,7 +80,7 @@ TEST_F(ConfigurationRoutesTest, WithoutServerTimeTheDeviceClockCounts)
     Logic::BackendInitializationConfigProvider configurations(ClientInfo());
     EXPECT_EQ(Get(configurations.GetAsync())->ServerTime->Year(), Base::DateTime::UtcNow().Year())
         << "The missing time must not be read as 1970.";
-    EXPECT_EQ(Base::DateTime::UtcNow(), Base::Clock::DeviceUtcNow());
+    EXPECT_EQ(Base::DateTime::UtcNow(), Base::Clock::DeviceUtcNow()) << "The game uses the date of the device.";
 
     deviceIsAhead = {};
     EXPECT_EQ(Base::DateTime::UtcNow(), Base::Clock::DeviceUtcNow())

@@ -160,7 +160,6 @@ TEST_F(WholeRunTest, AFailedStartCanBeRepeated)
     Start();
     const Subscription failing = FailStart(/*times=*/2);
     game->Tap("Try again");
-    game->Step(0.1);
     game->Tap("Try again");
     game->WaitForHome();
     EXPECT_EQ(game->TakeReports("no luck"), 2) << "Each failed start is reported.";

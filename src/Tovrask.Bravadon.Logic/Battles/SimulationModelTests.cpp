@@ -224,10 +224,12 @@ TEST_F(SimulationModelTest, AFailingListenerDoesNotRepeatEvents)
         [&]
         {
             EXPECT_EQ(CountEvents<BattleStartEventComponent>(), 1);
+            EXPECT_GT(CountEvents<ChampionAttackEventComponent>(), 0);
             throw InvalidOperationException("A view failed.");
         });
     EXPECT_THROW(model.TickSimulation(TickSeconds), InvalidOperationException);
     EXPECT_EQ(CountEvents<BattleStartEventComponent>(), 0) << "The next tick must not start the battle again.";
+    EXPECT_EQ(CountEvents<ChampionAttackEventComponent>(), 0);
 }
 
 TEST_F(SimulationModelTest, AListenerMayDestroyTheBattle)

@@ -91,7 +91,7 @@ protected:
     {
         return CheckTables(R"({"GuildsSeasonRewardsConfig": {
             "WeeklyPositionRewards": [{}], "SeasonPositionRewards": [{"PositionRewards": [)" +
-                           rewards + "]}]}})");
+                           rewards + "]}]}}");
     }
 
     std::string CheckInitialization(std::string_view json) const

@@ -110,7 +110,7 @@ TEST_F(WholeRunTest, OnlyALongPauseBeginsANewSession)
     EXPECT_NE(analytics.find(R"("usid":1,)"), std::string::npos) << "The second session is missing in " << analytics;
 }
 
-TEST_F(WholeRunTest, EachRunHasACrashReport)
+TEST_F(WholeRunTest, EachRunReportsItsErrors)
 {
     Start();
     game->WaitForHome();
@@ -123,7 +123,7 @@ TEST_F(WholeRunTest, EachRunHasACrashReport)
     Close();
 
     const std::vector<std::string> crashes = files.List("Crashes");
-    ASSERT_EQ(crashes.size(), 2u);
+    ASSERT_EQ(crashes.size(), 2u) << "Each run has a report.";
     const auto run = ReadJson<LocalDevice::RunReport>(files.Read("Crashes/" + crashes[0]));
     EXPECT_TRUE(run->hasEnded);
     EXPECT_EQ(run->errors.back()->message, "IoException: no paper");

@@ -173,7 +173,7 @@ TEST_F(VaultTest, RewardsOpenEvenIfTheFightNeverEnds)
     OpenStandardOffer();
     Pay();
     game.WaitUntil([&] { return fight.IsPlaying(); }, "the fight");
-    fight.PauseAt(1);
+    fight.PauseAt(/*seconds=*/1);
 
     game.WaitFor<Views::RewardGridStateUiView>();
 }

@@ -169,7 +169,7 @@ TEST_F(ChampionPositionerTest, AnArmyMayContainAChampionSeveralTimes)
     EXPECT_EQ(Champions(), (Texts{"warden on (1, 3)", "warden on (2, 3)", "warden on (0, 0)"}));
 }
 
-TEST_F(ChampionPositionerTest, OfEqualChampionsTheOneOnTheTileMoves)
+TEST_F(ChampionPositionerTest, OnlyTheChampionOnTheTileMoves)
 {
     PlaceInARow({"warden", "warden", "warden"}, /*allowDuplicates=*/true);
     Move("warden", {1, 3}, {1, 4});
@@ -180,7 +180,7 @@ TEST_F(ChampionPositionerTest, OfEqualChampionsTheOneOnTheTileMoves)
         << "The champion that moved is not on the board twice.";
 }
 
-TEST_F(ChampionPositionerTest, OfEqualChampionsTheOneOnTheTileIsRemoved)
+TEST_F(ChampionPositionerTest, OnlyTheChampionOnTheTileIsRemoved)
 {
     PlaceInARow({"warden", "warden"}, /*allowDuplicates=*/true);
     EXPECT_FALSE(Remove("warden", New<ChampionPositionData>(6, 0))) << "This tile is empty.";

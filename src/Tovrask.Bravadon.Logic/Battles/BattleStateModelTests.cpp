@@ -37,7 +37,7 @@ using Simulation::TeamComponent;
 class BattleStateModelTest : public Host::Testing::HostTest
 {
 protected:
-    static constexpr int Health = 50;
+    static constexpr int RemainingHealth = 50;
 
     BattleStateModelTest()
     {
@@ -53,7 +53,7 @@ protected:
 
         player->Army->Hero = New<HeroData>();
         player->Army->Hero->HealthRatio = 0.5f;
-        player->Army->Hero->MaxHealth = 2 * Health;
+        player->Army->Hero->MaxHealth = 2 * RemainingHealth;
         user.SetCurrentPlayer(player);
         application->Tournament.Handler.CreateAndSetTournament({}, New<TournamentParametersData>("classic", "arena"));
     }
@@ -125,7 +125,7 @@ TEST_F(BattleStateModelTest, TheFastestSpeedIsLostWithTheBattlePass)
 TEST_F(BattleStateModelTest, ALostSingleBattleCostsAllHealth)
 {
     const RoundDamageData damage = MakeModel().GetHeroBattleDamage(/*playerWon=*/false, /*aliveChampions=*/{});
-    EXPECT_EQ(damage.FinalDamage, Health);
+    EXPECT_EQ(damage.FinalDamage, RemainingHealth);
     EXPECT_TRUE(MakeModel().IsLoserEliminated(/*playerWon=*/false, damage.FinalDamage));
 }
 
@@ -138,7 +138,8 @@ TEST_F(BattleStateModelTest, TheResultScreenShowsTheDamage)
             .BattleOverData = {.BattleDamage = damage}});
     EXPECT_EQ(result.BattleResult(), BattleResult::Lost);
     EXPECT_EQ(result.Player.Army->Hero->Health(), 0) << "The loser of a single battle loses all health.";
-    EXPECT_EQ(player->Army->Hero->Health(), Health) << "The result screen only changes its own copy of the hero.";
+    EXPECT_EQ(player->Army->Hero->Health(), RemainingHealth)
+        << "The result screen only changes its own copy of the hero.";
 }
 
 TEST_F(BattleStateModelTest, AFinishedTournamentResumesThePausedTournament)

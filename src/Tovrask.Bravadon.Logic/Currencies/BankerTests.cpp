@@ -17,7 +17,7 @@ using Data::CurrencyData;
 class BankerTest : public SteppedTest
 {
 protected:
-    static constexpr int StartingCoins = 100;
+    static constexpr int StartingCoins = 100; // set by TestCatalogs
 
     BankerTest() { user.SetCurrentPlayer(player); }
 

@@ -96,21 +96,22 @@ TEST_F(WholeRunTest, OnlyALongPauseBeginsANewSession)
 {
     Start();
     game->WaitForHome();
-    LeaveFor(TimeSpan::FromMinutes(4));
+    LeaveFor(TimeSpan::FromMinutes(4)); // A pause of more than three minutes ends the session.
     Close();
     Start(); // ten seconds later
     game->WaitForHome();
     Close();
 
     Host::PreferenceStore store(files, "com.fennickworks.bravadon.game");
-    EXPECT_EQ(Plinthor::Preferences(store).GetInt("AppSession.SessionId", 0), 1) << "The first session has the id 0.";
+    EXPECT_EQ(Plinthor::Preferences(store).GetInt("AppSession.SessionId", 0), 1)
+        << "Only the long pause began a new session. The first session had the id 0.";
     const std::string analytics = files.Read("Analytics/waiting.jsonl");
     EXPECT_NE(analytics.find(R"("eid":"new-session","res":0,)"), std::string::npos)
         << "The first session is missing in " << analytics;
     EXPECT_NE(analytics.find(R"("usid":1,)"), std::string::npos) << "The second session is missing in " << analytics;
 }
 
-TEST_F(WholeRunTest, EachRunReportsItsErrors)
+TEST_F(WholeRunTest, ARunLeavesAReportOfItsErrors)
 {
     Start();
     game->WaitForHome();
@@ -123,7 +124,7 @@ TEST_F(WholeRunTest, EachRunReportsItsErrors)
     Close();
 
     const std::vector<std::string> crashes = files.List("Crashes");
-    ASSERT_EQ(crashes.size(), 2u) << "Each run has a report.";
+    ASSERT_EQ(crashes.size(), 2u) << "The second run keeps the first report and adds its own.";
     const auto run = ReadJson<LocalDevice::RunReport>(files.Read("Crashes/" + crashes[0]));
     EXPECT_TRUE(run->hasEnded);
     EXPECT_EQ(run->errors.back()->message, "IoException: no paper");

@@ -54,7 +54,6 @@ protected:
         configurations.CdnItemConfigs = New<BackendConfigs::CdnItemConfigs>();
         configurations.CdnItemConfigs->LeagueIntermediateMilestonesList = catalogs.milestones.GetAllMilestones();
         user.SetCurrentPlayer(player);
-        player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, /*isUpper=*/false);
 
         effect.armyLimitModifier = 1;
         banner.id = "banner";
@@ -169,11 +168,11 @@ TEST_F(ArmyModelsTest, ADeckKeepsItsArmyWhileAnotherDeckIsUsed)
     decks.SaveSelectedDeckIndex(LastDeck);
     decks.SaveDeck();
 
-    // The other deck is empty and has no hero.
+    // A tournament can have its own decks. This deck is empty and has no hero.
     const std::string ownDecks = player->ArmyDecksRepository->SelectedId;
-    player->ArmyDecksRepository->ArmyDecks["guild"] = New<ArmyDeckData>();
-    player->ArmyDecksRepository->ArmyDecks["guild"]->Decks.Add(New<ArmyData>());
-    SwitchToArmyDeck(*player, "guild");
+    player->ArmyDecksRepository->ArmyDecks["tournament"] = New<ArmyDeckData>();
+    player->ArmyDecksRepository->ArmyDecks["tournament"]->Decks.Add(New<ArmyData>());
+    SwitchToArmyDeck(*player, "tournament");
     EXPECT_TRUE(player->Army->Champions.empty());
     EXPECT_EQ(player->Army->Hero->Id, "captain") << "With a deck that has no hero, the previous hero stays.";
 

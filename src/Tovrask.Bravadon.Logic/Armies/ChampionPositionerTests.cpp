@@ -184,8 +184,8 @@ TEST_F(ChampionPositionerTest, OnlyTheChampionOnTheTileIsRemoved)
 {
     PlaceInARow({"warden", "warden"}, /*allowDuplicates=*/true);
     EXPECT_FALSE(Remove("warden", New<ChampionPositionData>(6, 0))) << "This tile is empty.";
-    EXPECT_TRUE(Remove("warden", New<ChampionPositionData>(1, 3)));
-    EXPECT_EQ(Champions(), (Texts{"warden on (2, 3)"}));
+    EXPECT_TRUE(Remove("warden", New<ChampionPositionData>(2, 3)));
+    EXPECT_EQ(Champions(), (Texts{"warden on (1, 3)"}));
 }
 
 TEST_F(ChampionPositionerTest, RemovingChampionsCanBeForbidden)

@@ -268,7 +268,7 @@ TEST_F(ArmyBalancerTest, OpponentsFitThePlayersProgress)
         ExpectSound(*battle->Army);
         EXPECT_EQ(battle->Army->Champions.size(), UsualArmySize);
         EXPECT_EQ(battle->Army->Hero->Level, 1 + 1)
-            << "For the difficulty 0.5, the offset is halfway between -2 and 4.";
+            << "The hero had level 1. For the difficulty 0.5, the offset is halfway between -2 and 4.";
     }
     EXPECT_EQ(opponent->PowerLevel, 30) << "50 % more than the usual 20";
 }
@@ -280,6 +280,7 @@ TEST_F(ArmyBalancerTest, AChampionHasTheSameLevelInAllBattles)
     balancer.BalanceOpponent(parameters, *opponent, first);
     const auto& champions = opponent->Battles[0]->Army->Champions;
     const auto& reversed = opponent->Battles[1]->Army->Champions;
+    ASSERT_GT(champions[0]->Level, champions[3]->Level) << "The first champions of an army get higher levels.";
     EXPECT_EQ(champions[0]->Level, reversed[3]->Level) << "warden";
     EXPECT_EQ(champions[1]->Level, reversed[2]->Level) << "duelist";
     EXPECT_EQ(champions[2]->Level, reversed[1]->Level) << "archer";
@@ -307,7 +308,7 @@ TEST_F(ChampionsStaminaTest, RareChampionsGetMoreBattles)
         {"by weight", 7, {1, 2, 4}},
         {"if two champions have the same claim, the first one gets the battle", 5, {1, 2, 2}},
         {"at least one battle for each champion", 6, {1, 1, 1}, /*factor=*/0},
-        {"half of nine battles is rounded to four", 9, {1, 1, 2}, /*factor=*/0.5f},
+        {"half of nine battles is 4.5, which is rounded to the even number 4", 9, {1, 1, 2}, /*factor=*/0.5f},
         {"no champion above the maximum", 100, {2, 2, 2}, /*factor=*/1, /*maximum=*/2},
     };
     for (const auto& [name, battles, expected, factor, maximum] : cases)

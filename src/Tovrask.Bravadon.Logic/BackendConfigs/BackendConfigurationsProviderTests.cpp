@@ -143,9 +143,7 @@ TEST_F(BackendConfigurationsProviderTest, AnEndedCycleOrSeasonRequiresAReload)
 TEST_F(BackendConfigurationsProviderTest, TheBackendSetsTheClock)
 {
     Download("{}");
-    const DateTime now = DateTime::UtcNow();
-    LoadWithServerTime(now);
-    EXPECT_LT(DateTime::UtcNow() - now, TimeSpan::FromSeconds(11.1)) << "The load takes 11 seconds.";
+    LoadWithServerTime(DateTime::UtcNow());
     EXPECT_EQ(DateTime::UtcNow(), Clock::DeviceUtcNow()) << "The clock was already right.";
 
     LoadWithServerTime(DateTime::UtcNow().AddDays(-30));

@@ -59,7 +59,8 @@ struct BattlePassRulesTest : SteppedTest
 
 }
 
-// Each tier needs 100 points. Chests come last in the list.
+// Each tier needs 100 points. Tier 2 has no free reward. The rewards are sorted by type: currencies, champions, heroes,
+// chests.
 TEST_F(BattlePassRulesTest, ReachedRewardsWaitUntilTheyAreClaimed)
 {
     EXPECT_EQ(Unclaimed(/*points=*/99), Rewards());

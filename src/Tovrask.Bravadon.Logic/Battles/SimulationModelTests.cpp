@@ -207,7 +207,7 @@ TEST_F(SimulationModelTest, ADecidedBattleKeepsItsWinnerWhenTimeIsUp)
     ASSERT_EQ(model.GetState(), SimulationState::Battle) << "A decided battle ends within a second, but not at once.";
 
     model.BattleTimer = TickSeconds / 2; // The time is up in the next tick.
-    PlayTicks(2 * TicksPerSecond);
+    PlayTicks(TicksPerSecond);
     EXPECT_EQ(model.GetState(), SimulationState::EndBattle);
     EXPECT_EQ(model.GetGameModeState().WinningTeam, winner);
 }

@@ -154,7 +154,7 @@ TEST_F(ChampionPanelModelTest, NewChampionsComeFirstUntilTheyAreUsed)
     MakeUpgradable("A");
     // A champion counts as new when the player gets it, even if the player has already looked at its details.
     GetChampionData(*player, "E").DetailsCheckedOn = DateTime::UtcNow();
-    ObtainChampion(*player, champions[4]);
+    ObtainChampion(*player, Need(catalogs.champions.GetEntry("E")));
     ChampionPanelModel panel = MakePanel();
     EXPECT_EQ(OrderOf(panel), "EADCB");
     EXPECT_TRUE(panel.PanelChampions[0].HasNewBadge);
@@ -169,15 +169,15 @@ TEST_F(ChampionPanelModelTest, ATournamentCanHideTheMarks)
     PlayBattle(); // Before the first battle, new champions have no special place.
     GiveNewChampion("E");
     MakeUpgradable("B");
-    const ChampionPanelModel panel = MakePanel();
-    EXPECT_EQ(OrderOf(panel), "EBDCA");
-    EXPECT_TRUE(panel.PanelChampions[0].HasNewBadge);
-    EXPECT_TRUE(panel.PanelChampions[1].IsUpgradable);
-
     const ChampionPanelModel tournamentPanel = MakePanel(/*hideUpgradable=*/true);
     EXPECT_EQ(OrderOf(tournamentPanel), "EBDCA") << "The new and the upgradable champion still come first.";
     EXPECT_FALSE(tournamentPanel.PanelChampions[0].HasNewBadge);
     EXPECT_FALSE(tournamentPanel.PanelChampions[1].IsUpgradable);
+
+    const ChampionPanelModel usualPanel = MakePanel();
+    EXPECT_EQ(OrderOf(usualPanel), "EBDCA");
+    EXPECT_TRUE(usualPanel.PanelChampions[0].HasNewBadge);
+    EXPECT_TRUE(usualPanel.PanelChampions[1].IsUpgradable);
 }
 
 TEST_F(ChampionPanelModelTest, AnUpdateKeepsThePlaces)
@@ -217,8 +217,8 @@ TEST_F(ChampionPanelModelTest, LentChampionsAreSortedByStamina)
     Lend("removed by an update", /*stamina=*/1);
     Lend("A", /*stamina=*/2);
     Lend("E", /*stamina=*/3);
-    player->Tournaments.Add(tournament);
     CustomChampionsPanelModel panel(lentChampions, user, catalogs.champions);
+    player->Tournaments.Add(tournament); // Only the tournament contains the stamina.
     panel.UpdateChampionsInsidePanel();
     EXPECT_EQ(OrderOf(panel), "EAF");
 }

@@ -8,7 +8,6 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// In these price lists, "tokens" are the cards of the character.
 struct CharacterUpgradePriceListTest : testing::Test
 {
     static CharacterUpgradePriceList ReadPrices(std::string_view json)

@@ -65,7 +65,7 @@ TEST_F(EventEnergyTest, FullEnergyStopsTheCountdown)
     EXPECT_FALSE(event.NextEnergyResetTime);
 
     IncreaseEnergy(event);
-    EXPECT_EQ(event.CurrentEnergyValue, MaximumEnergy);
+    EXPECT_EQ(event.CurrentEnergyValue, MaximumEnergy) << "The energy stays at its maximum.";
 }
 
 TEST(EventRules, ADrawnModifierPausesForThreeEvents)

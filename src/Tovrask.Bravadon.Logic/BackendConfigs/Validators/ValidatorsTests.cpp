@@ -203,7 +203,7 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInSpecialOffers)
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInQuests)
 {
-    // The quest "rank" requires the ranked mode. Of the two quests without an amount, only the first one is reported.
+    // The quest "rank" requires the ranked mode. Of the two quests with the amount 0, only the first one is reported.
     EXPECT_EQ(CheckTables(R"({"QuestsConfig": {
         "StartingQuestList": [{"Id": "win"}, {"Id": "rank"}],
         "DailyQuestGroups": [[{"Id": "win", "Amount": 0}]],

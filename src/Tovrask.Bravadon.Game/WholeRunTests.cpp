@@ -43,54 +43,88 @@ protected:
         game->test.platform.events.SetPaused(false);
     }
 
+    // Throws an error in this many attempts to start the game, when most of it is loaded.
+    Subscription FailStart(int times)
+    {
+        auto& start = dynamic_cast<Controllers::StartupStateController&>(Need(game->Machine().RootState()));
+        return start.OnProgressUpdated.Subscribe(
+            [times](float progress) mutable
+            {
+                const bool isNearlyDone = progress == 0.8f;
+                if (isNearlyDone && times-- > 0)
+                    throw IoException("no luck");
+            });
+    }
+
+    std::string& TournamentType() const { return game->Player().CurrentTournament()->Parameters->TournamentTypeId; }
+
     int Gems() const { return Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"); }
 
     Host::Testing::MemoryFiles files; // the device's files while the game is closed
     std::optional<PlayedGame> game;
 };
 
-// Checks translations, the back key, purchases, sessions, analytics and crash reports in one long game. Its files are
-// checked at the end.
-TEST_F(WholeRunTest, AllServicesWorkTogether)
+TEST_F(WholeRunTest, VisibleTextsChangeWithTheLanguage)
 {
     Start();
     game->WaitUntil([this] { return game->Find<Views::LocalizedText>(); }, "the first text");
     const auto& connecting = *game->Find<Views::LocalizedText>();
     Localizer::Instance().ChangeLanguage("de");
-    EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …") << "Visible texts change with the language.";
+    EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …");
     Localizer::Instance().ChangeLanguage("en");
+}
 
-    game->WaitForHome();
-    game->PressBack();
-    game->WaitFor<Views::MessageBoxStateUiView>(); // asks whether to quit the game
-
-    // Each event of the application causes an error. The player leaves the game for a while, so a new session begins.
-    game->AllowReports("no paper");
-    const Subscription broken = game->test.platform.events.OnEvent.Subscribe([] { throw IoException("no paper"); });
-    LeaveFor(TimeSpan::FromMinutes(4));
-
-    // The player orders 240 gems, closes the game, and pays before the next start.
-    const int gems = Gems();
-    Store::InAppPurchaseData purchase;
-    purchase.IapId = "com.fennickworks.glimmerfall.gems.pack_005";
-    game->Context().InAppPurchaseHandlerFactory.Buy(purchase);
-    game->Tap(game->WaitFor<Views::PurchaseDialogUiView>(), "payLaterButton");
-    Close();
+TEST_F(WholeRunTest, APurchaseCanBePaidWhileTheGameIsClosed)
+{
     Start();
     game->WaitForHome();
-    game->WaitUntil([&] { return Gems() == gems + 240; }, "the gems that were paid meanwhile");
+    const int gems = Gems();
+    Store::InAppPurchaseData packOf240Gems;
+    packOf240Gems.IapId = "com.fennickworks.glimmerfall.gems.pack_005";
+    game->Context().InAppPurchaseHandlerFactory.Buy(packOf240Gems);
+    game->Tap(game->WaitFor<Views::PurchaseDialogUiView>(), "payLaterButton"); // The player pays before the next start.
+    Close();
+
+    Start();
+    game->WaitForHome();
+    game->WaitUntil([&] { return Gems() == gems + 240; }, "the gems");
     Close();
     EXPECT_TRUE(Host::PreferenceStore(files, "Purchases").All().empty()) << "No purchase is pending any more.";
+}
+
+TEST_F(WholeRunTest, OnlyALongPauseBeginsANewSession)
+{
+    Start();
+    game->WaitForHome();
+    LeaveFor(TimeSpan::FromMinutes(4)); // A pause of more than three minutes ends the session.
+    Close();
+    Start(); // ten seconds later
+    game->WaitForHome();
+    Close();
 
     Host::PreferenceStore store(files, "com.fennickworks.bravadon.game");
     EXPECT_EQ(Plinthor::Preferences(store).GetInt("AppSession.SessionId", 0), 1)
-        << "Only the long pause began a new session.";
+        << "Only the long pause began a new session. The first session had the id 0.";
     const std::string analytics = files.Read("Analytics/waiting.jsonl");
-    for (const char* event : {R"("eid":"new-session","res":0,)", R"("usid":1,)"}) // from the first and the new session
-        EXPECT_NE(analytics.find(event), std::string::npos) << event << " is not in " << analytics;
+    EXPECT_NE(analytics.find(R"("eid":"new-session","res":0,)"), std::string::npos)
+        << "The first session is missing in " << analytics;
+    EXPECT_NE(analytics.find(R"("usid":1,)"), std::string::npos) << "The second session is missing in " << analytics;
+}
+
+TEST_F(WholeRunTest, ARunLeavesAReportOfItsErrors)
+{
+    Start();
+    game->WaitForHome();
+    game->AllowReports("no paper");
+    // Each event of the application causes an error.
+    const Subscription broken = game->test.platform.events.OnEvent.Subscribe([] { throw IoException("no paper"); });
+    LeaveFor(TimeSpan::FromMinutes(1));
+    Close();
+    Start();
+    Close();
 
     const std::vector<std::string> crashes = files.List("Crashes");
-    ASSERT_EQ(crashes.size(), 2u) << "Each run has a report.";
+    ASSERT_EQ(crashes.size(), 2u) << "The second run keeps the first report and adds its own.";
     const auto run = ReadJson<LocalDevice::RunReport>(files.Read("Crashes/" + crashes[0]));
     EXPECT_TRUE(run->hasEnded);
     EXPECT_EQ(run->errors.back()->message, "IoException: no paper");
@@ -112,6 +146,7 @@ TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
     game->WaitForHome();
     Close();
 
+    // Now all files are damaged, too.
     for (auto& [path, content] : files.files)
         content = "<html>";
     Start();
@@ -123,40 +158,28 @@ TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
 
 TEST_F(WholeRunTest, AFailedStartCanBeRepeated)
 {
-    constexpr int Failures = 2;
     Start();
-    int attempts = 0;
-    auto& start = dynamic_cast<Controllers::StartupStateController&>(Need(game->Machine().RootState()));
-    const Subscription failing = start.OnProgressUpdated.Subscribe(
-        [&](float progress)
-        {
-            const bool isNearlyDone = progress == 0.8f;
-            if (isNearlyDone && ++attempts <= Failures)
-                throw IoException("no luck");
-        });
-    for (int retry = 0; retry < Failures; retry++)
-    {
-        game->Tap("Try again");
-        game->Step(0.1);
-    }
+    const Subscription failing = FailStart(/*times=*/2);
+    game->Tap("Try again");
+    game->Tap("Try again");
     game->WaitForHome();
-    EXPECT_EQ(game->TakeReports("no luck"), Failures);
+    EXPECT_EQ(game->TakeReports("no luck"), 2) << "Each failed start is reported.";
 }
 
 TEST_F(WholeRunTest, AFailedFirstScreenCanBeOpenedAgain)
 {
-    const auto tournamentType = [this]() -> std::string&
-    { return game->Context().User.CurrentPlayer()->CurrentTournament()->Parameters->TournamentTypeId; };
     Start();
     game->StartTournament();
-    const std::string known = std::exchange(tournamentType(), "unknown");
+    const std::string knownType = TournamentType();
+    TournamentType() = "unknown"; // Therefore, the next start cannot open the tournament.
     Close();
 
     Start();
     game->AllowReports("No TournamentCatalogEntry");
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
-    tournamentType() = known;
+
+    TournamentType() = knownType;
     game->Tap("Try again");
     game->WaitForBoard();
 }

@@ -16,7 +16,6 @@ struct Texts : ILocalizer
         {"gem_singular", "{0} gem"},
         {"gem_plural", "{0} gems"},
         {"card_singular", "{0} card"},
-        {"trade", "{0} times [0][0] for [1][2]"},
     };
 
     std::string GetFilledText(std::string_view key, std::span<const FormatArgument> values) const override
@@ -40,7 +39,8 @@ TEST(LocalizationBuilder, ChoosesThePluralIfItExists)
 
 TEST(LocalizationBuilder, ReplacesPlaceholdersWithIcons)
 {
-    const Texts texts;
+    Texts texts;
+    texts.texts["trade"] = "{0} times [0][0] for [1][2]";
     EXPECT_EQ(LocalizationBuilder(texts, "trade").SetParam(0, 3).SetIcon(1, "hero").SetIcon(0, "gem").Localize(),
         R"(3 times <sprite name="gem"><sprite name="gem"> for <sprite name="hero">[2])")
         << "There is no icon for [2].";

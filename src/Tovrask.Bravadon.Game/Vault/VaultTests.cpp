@@ -48,18 +48,47 @@ protected:
         game.WaitFor<Screen>();
     }
 
-    void Buy(const char* answer)
+    void OpenStandardOffer()
+    {
+        game.WaitUntilAtRest();
+        game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
+    }
+
+    void Pay() { OrderAndTap("buyButton"); }
+    void CancelPayment() { OrderAndTap("cancelButton"); }
+
+    // Returns the animation in which the dragon is chased away. It starts after a standard purchase.
+    Host::Director& Fight()
+    {
+        return Need(game.WaitFor<Views::VaultStateWorldView>().property("shooDragon").value<Host::Director*>());
+    }
+
+    void LoseAllChampions()
+    {
+        for (const Config::ChampionCatalogEntry* champion : Catalogs().ChampionsCatalog->entries)
+            Logic::SetChampionLevel(Player(), champion->id, 0);
+    }
+
+    bool HasAnyChampion() const
+    {
+        return std::ranges::any_of(Catalogs().ChampionsCatalog->entries,
+            [this](const auto* champion) { return Logic::IsChampionObtained(Player(), champion->id); });
+    }
+
+private:
+    void OrderAndTap(const char* answer)
     {
         game.Tap(game.WaitFor<Popup>(), "vaultPurchaseButton");
         game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), answer);
     }
 };
 
-TEST_F(VaultTest, OpeningAddsTheInterestOfEarnedGold)
+TEST_F(VaultTest, OpeningAddsAndExplainsTheInterestOfEarnedGold)
 {
     Open();
     Give(Currencies().softCurrency, 1000);
-    EXPECT_EQ(Stored().SoftCurrency, 0);
+    EXPECT_EQ(Stored().SoftCurrency, 0) << "The interest waits until the vault is opened again.";
+
     Open();
     game.WaitUntilAtRest();
     EXPECT_EQ(Stored().SoftCurrency, 50) << "The interest is 5 %.";
@@ -75,14 +104,15 @@ TEST_F(VaultTest, OnlyAPaidPurchaseGivesTheHoard)
 {
     OpenHalfFull();
     const int gems = Gems();
-    game.WaitUntilAtRest();
-    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
-    Buy("cancelButton");
+
+    OpenStandardOffer();
+    CancelPayment();
     game.WaitUntilGone<Popup>();
+    EXPECT_EQ(Gems(), gems);
     EXPECT_EQ(Stored().PremiumCurrency, StoredGems);
 
-    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
-    Buy("buyButton");
+    OpenStandardOffer();
+    Pay();
     game.WaitFor<Views::RewardGridStateUiView>();
     game.PressBack(); // skips the other presents, which the player already owns
     game.WaitForHome();
@@ -92,17 +122,13 @@ TEST_F(VaultTest, OnlyAPaidPurchaseGivesTheHoard)
 
 TEST_F(VaultTest, RewardsWithANewChampionLeadHome)
 {
-    const auto ownsChampion = [this](const auto* champion)
-    { return Logic::IsChampionObtained(Player(), champion->id); };
-    const auto& champions = Catalogs().ChampionsCatalog->entries;
-    for (const Config::ChampionCatalogEntry* champion : champions)
-        Logic::SetChampionLevel(Player(), champion->id, 0);
+    LoseAllChampions(); // so that the cards in the hoard give new champions
     OpenHalfFull();
-    game.WaitUntilAtRest();
-    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
-    Buy("buyButton");
+    OpenStandardOffer();
+    Pay();
     game.WaitFor<Views::RewardGridStateUiView>();
-    EXPECT_TRUE(std::ranges::any_of(champions, ownsChampion)) << "The hoard contains a new champion.";
+    EXPECT_TRUE(HasAnyChampion()) << "The hoard contains a new champion.";
+
     TapThroughRewards();
     game.WaitForHome();
 }
@@ -111,10 +137,10 @@ TEST_F(VaultTest, AnEmptyHoardIsNotForSale)
 {
     Open();
     game.WaitUntilAtRest();
-    for (const char* button : {"standardPurchasePopupButton", "premiumPurchasePopupButton"})
-        game.Tap(game.WaitFor<Screen>(), button);
+    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
+    game.Tap(game.WaitFor<Screen>(), "premiumPurchasePopupButton");
     game.WaitUntilAtRest();
-    EXPECT_EQ(game.Screen(), "VaultState");
+    EXPECT_EQ(game.Screen(), "VaultState") << "The buttons open no offer.";
 }
 
 TEST_F(VaultTest, AnEmptiedVaultIsNotSoldAgain)
@@ -134,32 +160,35 @@ TEST_F(VaultTest, AnEmptiedVaultIsNotSoldAgain)
     game.Tap(popup, "vaultPurchaseButton");
     game.WaitUntilGone<Popup>();
 
-    EXPECT_FALSE(game.Find<Views::PurchaseDialogUiView>()) << "There is nothing to buy.";
-    EXPECT_TRUE(game.WaitFor<Screen>().property("vaultEmptyTextBox").value<Host::SceneObject*>()->IsActive());
+    EXPECT_FALSE(game.Find<Views::PurchaseDialogUiView>()) << "The player is not asked to pay.";
+    const auto* emptyNote = game.WaitFor<Screen>().property("vaultEmptyTextBox").value<Host::SceneObject*>();
+    EXPECT_TRUE(emptyNote->IsActive()) << "The screen says that the vault is empty.";
 }
 
+// After a purchase, the dragon is chased away. The rewards open at the end of this fight.
 TEST_F(VaultTest, RewardsOpenEvenIfTheFightNeverEnds)
 {
     OpenHalfFull();
-    game.WaitUntilAtRest();
-    auto* const fight = game.WaitFor<Views::VaultStateWorldView>().property("shooDragon").value<Host::Director*>();
-    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
-    Buy("buyButton");
-    game.WaitUntil([fight] { return fight->IsPlaying(); }, "the fight");
-    fight->PauseAt(1);
+    Host::Director& fight = Fight();
+    OpenStandardOffer();
+    Pay();
+    game.WaitUntil([&] { return fight.IsPlaying(); }, "the fight");
+    fight.PauseAt(/*seconds=*/1);
 
     game.WaitFor<Views::RewardGridStateUiView>();
 }
 
+// After a purchase, the dragon is chased away. The rewards open at the end of this fight.
 TEST_F(VaultTest, RewardsOpenAfterAnInterruptingMessage)
 {
     OpenHalfFull();
-    game.WaitUntilAtRest();
-    auto* const fight = game.WaitFor<Views::VaultStateWorldView>().property("shooDragon").value<Host::Director*>();
-    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
-    Buy("buyButton");
-    game.WaitUntil(
-        [fight] { return fight->IsPlaying() && fight->Time() > fight->Duration() - 0.2; }, "the end of the fight");
+    Host::Director& fight = Fight();
+    OpenStandardOffer();
+    Pay();
+
+    // A message covers the vault when the fight ends.
+    const auto isNearlyOver = [&] { return fight.IsPlaying() && fight.Time() > fight.Duration() - 0.2; };
+    game.WaitUntil(isNearlyOver, "the end of the fight");
     game.Push(&Controllers::MessageBoxFactory::CreateFriendLimitReachedMessage);
     game.WaitForScreen("MessageBoxState");
     game.PressBack();
@@ -167,14 +196,14 @@ TEST_F(VaultTest, RewardsOpenAfterAnInterruptingMessage)
     game.WaitFor<Views::RewardGridStateUiView>();
 }
 
-TEST_F(VaultTest, TheStandardPopupLeadsToThePremiumPurchase)
+TEST_F(VaultTest, TheStandardOfferLeadsToThePremiumPurchase)
 {
     OpenHalfFull();
     const int gems = Gems();
     game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
     game.Tap(game.WaitFor<Popup>(), "premiumPurchasePopupButton");
     game.WaitUntilGone<Views::VaultStandardPurchaseStateUiView>();
-    Buy("buyButton");
+    Pay();
 
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();

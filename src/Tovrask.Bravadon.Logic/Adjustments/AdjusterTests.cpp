@@ -12,11 +12,12 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
+// The game can only give gold.
 struct AdjusterTest : Host::Testing::HostTest
 {
+    static constexpr int AmountOfEachReward = 5;
     const Adjuster adjuster{.SupportedValues = {"gold"}};
 
-    // Each reward has the amount 5.
     static Networking::AdjustmentSchemaResponse MakeGift(
         const std::string& id, const std::vector<const char*>& rewardIds = {"gold"})
     {
@@ -26,42 +27,43 @@ struct AdjusterTest : Host::Testing::HostTest
         {
             gift.Rewards.Add(New<BackendConfigs::BackendRewardConfig>());
             gift.Rewards.back()->Id = rewardId;
-            gift.Rewards.back()->Amount = 5;
+            gift.Rewards.back()->Amount = AmountOfEachReward;
         }
         return gift;
     }
 };
 
-TEST_F(AdjusterTest, AGiftReturnsUntilItIsSaved)
+TEST_F(AdjusterTest, AGiftIsOfferedUntilItsIdIsSaved)
 {
-    UserPrefs::SetCollection("Adjuster.AdjustedIds", {});
-    const std::pair<const char*, const char*> ids[] = {
+    UserPrefs::SetCollection("Adjuster.AdjustedIds", {}); // stores an empty list of ids
+    const std::pair<const char*, const char*> difficultIds[] = {
         {"k", "The stored text of an empty list ends in \",k\"."},
         {"a,b", "Commas separate the stored ids."},
         {"ab", "This id differs from \"a,b\"."},
     };
-    for (const auto& [id, difficulty] : ids)
+    for (const auto& [id, difficulty] : difficultIds)
     {
         SCOPED_TRACE(difficulty);
         const auto gift = MakeGift(id);
         EXPECT_EQ(adjuster.ParseAdjustments(&gift).size(), 1u);
-        EXPECT_EQ(adjuster.ParseAdjustments(&gift).at(0).Amount, 5);
+        EXPECT_EQ(adjuster.ParseAdjustments(&gift).at(0).Amount, AmountOfEachReward) << "The id is not saved yet.";
+
         Adjuster::SaveId(id);
         EXPECT_TRUE(adjuster.ParseAdjustments(&gift).empty());
     }
 }
 
-TEST_F(AdjusterTest, AnUnsupportedRewardSpoilsTheGiftForever)
+TEST_F(AdjusterTest, AGiftWithAnUnsupportedRewardIsRefusedForever)
 {
     const auto gift = MakeGift("gift", {"gold", "dragon"});
     EXPECT_EQ(adjuster.ParseAdjustments(&gift, /*skipValidation=*/true).size(), 2u);
-    EXPECT_TRUE(adjuster.ParseAdjustments(&gift).empty());
+    EXPECT_TRUE(adjuster.ParseAdjustments(&gift).empty()) << "Dragons are not supported.";
 
     const auto correctedGift = MakeGift("gift", {"gold"});
-    EXPECT_TRUE(adjuster.ParseAdjustments(&correctedGift).empty());
+    EXPECT_TRUE(adjuster.ParseAdjustments(&correctedGift).empty()) << "A gift with this id was refused before.";
 }
 
-TEST(StringUtils, SplitsOutsideOfQuotes)
+TEST(StringUtils, SplitsAtCommasOutsideOfQuotes)
 {
     struct Case
     {
@@ -70,6 +72,7 @@ TEST(StringUtils, SplitsOutsideOfQuotes)
         std::vector<std::string> tokens;
         StringUtils::SplitOptions options = {};
     };
+    // The option `quotes` contains pairs of an opening and a closing character.
     const Case cases[] = {
         {"empty tokens count", "a,,b,", {"a", "", "b", ""}},
         {"an empty text is one token", "", {""}},

@@ -21,16 +21,19 @@ namespace
 
 using namespace Data;
 
-// Two friends draw five champions each for a duel. The player has 30 gems to draw again.
+// Two friends draw five champions each for a duel of two battles. The player has 30 gems to draw again.
 class ArmyDraftStateModelTest : public testing::Test
 {
 protected:
+    static constexpr size_t ArmySize = 5;
+    static constexpr int Battles = 2;
+
     ArmyDraftStateModelTest()
     {
         common.id = "CommonRarity";
         for (Config::ChampionCatalogEntry& champion : catalogs.champions.entries)
             champion.rarity = &common;
-        config.numberOfChampions = 5;
+        config.numberOfChampions = ArmySize;
         config.numberOfHeroes = 1;
         stamina.ChampionsStaminaConfig->StaminaFactor = 1;
         stamina.ChampionsStaminaConfig->MaxStaminaPerUnit = 9;
@@ -41,10 +44,10 @@ protected:
         user.SetCurrentPlayer(player);
     }
 
-    ArmyDraftStateModel Draw()
+    ArmyDraftStateModel Draw(int seed = 7)
     {
         const RerollModel reroll(banker, &gems, /*price=*/10, /*isFirstFree=*/true);
-        return {catalogs, config, reroll, stamina, /*randomSeed=*/7};
+        return {catalogs, config, reroll, stamina, seed};
     }
 
     Testing::BattleCatalogs catalogs;
@@ -53,8 +56,8 @@ protected:
     Config::ArmyDraftConfig config;
     const StaminaTournamentArgs stamina{
         .ChampionsStaminaConfig = New<BackendConfigs::ChampionsStaminaConfig>(),
-        .MaxNumberOfBattles = 2,
-        .ArmySize = 5,
+        .MaxNumberOfBattles = Battles,
+        .ArmySize = ArmySize,
     };
     const Ref<PlayerUserData> player = New<PlayerUserData>();
     UserContext user;
@@ -65,29 +68,36 @@ protected:
 
 TEST_F(ArmyDraftStateModelTest, TheSameSeedGivesTheSameArmy)
 {
-    const Ref<ArmyCollectionData> army = Draw().ArmyCollectionData();
-    EXPECT_EQ(army->Champions.size(), 5u);
-    EXPECT_TRUE(AreEqual(army.Get(), Draw().ArmyCollectionData().Get()));
+    const Ref<ArmyCollectionData> army = Draw(/*seed=*/1).ArmyCollectionData();
+    EXPECT_EQ(army->Champions.size(), ArmySize);
+    EXPECT_TRUE(AreEqual(army.Get(), Draw(/*seed=*/1).ArmyCollectionData().Get()));
+    EXPECT_FALSE(AreEqual(army.Get(), Draw(/*seed=*/2).ArmyCollectionData().Get()));
 }
 
 TEST_F(ArmyDraftStateModelTest, StaminaIsEnoughForAllBattles)
 {
     const Ref<ArmyCollectionData> army = Draw().ArmyCollectionData();
-    ASSERT_EQ(army->Champions.size(), 5u);
+    ASSERT_EQ(army->Champions.size(), ArmySize);
     for (const Ref<ArmyCharacterData>& champion : army->Champions)
-        EXPECT_EQ(champion->StaminaData->Current, 2) << "All five champions can fight in both battles.";
+        EXPECT_EQ(champion->StaminaData->Current, Battles) << "All five champions can fight in both battles.";
 }
 
 TEST_F(ArmyDraftStateModelTest, EachRerollCostsMore)
 {
     ArmyDraftStateModel draft = Draw();
-    const Ref<ArmyCollectionData> firstArmy = Clone(draft.ArmyCollectionData());
-    std::vector<int> balances;
+    std::vector<int> balances; // The player begins with 30 gems.
     while (draft.TryRerollChampions())
         balances.push_back(player->Currencies.At("gems")->Balance);
     EXPECT_EQ(balances, (std::vector{30, 20, 0})) << "The first reroll is free. The others cost 10 and 20 gems.";
     EXPECT_FALSE(draft.CanReroll());
-    EXPECT_FALSE(AreEqual(firstArmy.Get(), draft.ArmyCollectionData().Get())) << "The champions are others now.";
+}
+
+TEST_F(ArmyDraftStateModelTest, ARerollGivesOtherChampions)
+{
+    ArmyDraftStateModel draft = Draw();
+    const Ref<ArmyCollectionData> firstArmy = Clone(draft.ArmyCollectionData());
+    EXPECT_TRUE(draft.TryRerollChampions());
+    EXPECT_FALSE(AreEqual(firstArmy.Get(), draft.ArmyCollectionData().Get()));
 }
 
 }

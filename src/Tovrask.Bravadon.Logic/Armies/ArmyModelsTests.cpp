@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
@@ -44,7 +45,7 @@ std::vector<std::pair<int, int>> PlacesOf(const ArmyData& army)
     return places;
 }
 
-// The first league of the catalogs unlocks three places in the army.
+// Players begin with an army of at most three champions. A banner allows one more.
 class ArmySizeLimitTest : public ArmyModelsTest
 {
 protected:
@@ -53,7 +54,6 @@ protected:
         configurations.CdnItemConfigs = New<BackendConfigs::CdnItemConfigs>();
         configurations.CdnItemConfigs->LeagueIntermediateMilestonesList = catalogs.milestones.GetAllMilestones();
         user.SetCurrentPlayer(player);
-        player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, /*isUpper=*/false);
 
         effect.armyLimitModifier = 1;
         banner.id = "banner";
@@ -81,7 +81,7 @@ protected:
 
 TEST_F(ArmyModelsTest, AnArmyFitsOntoASmallerBoard)
 {
-    // The board has 5 columns. Its lower half has 4 rows.
+    // The board has 5 columns. Its lower half has 4 rows. The army may have three champions, so the lancer is left out.
     const Simulation::BoardSpecification& smallBoard = *Simulation::TestArmies().AllBoards.At("small");
     const Ref<ArmyData> army =
         Testing::MakeArmy("captain", {"warden", "duelist", "archer", "lancer"}, /*isUpper=*/false);
@@ -98,24 +98,33 @@ TEST_F(ArmyModelsTest, AnArmyFitsOntoASmallerBoard)
     EXPECT_EQ(PlacesOf(*army), places);
 }
 
-TEST_F(ArmySizeLimitTest, ProgressSetsTheLimit) { EXPECT_EQ(GetLimit({}), 3); }
+TEST_F(ArmySizeLimitTest, PrestigeRaisesTheLimit)
+{
+    EXPECT_EQ(GetLimit({}), 3) << "Each player begins with this limit.";
+    player->Currencies.At("Prestige")->SetBalance(100);
+    EXPECT_EQ(GetLimit({}), 4) << "100 prestige points allow another champion.";
+}
 
 TEST_F(ArmySizeLimitTest, TheLastRuleOfTheTournamentCounts)
 {
-    EXPECT_EQ(GetLimit({New<ArmySizeLimitOverrideData>(7), New<ArmySizeLimitOverrideData>(5)}), 5);
+    const auto atMostFive = New<ArmySizeLimitOverrideData>(5);
+    const auto atMostSeven = New<ArmySizeLimitOverrideData>(7);
+    EXPECT_EQ(GetLimit({atMostSeven, atMostFive}), 5);
+    EXPECT_EQ(GetLimit({atMostFive, atMostSeven}), 7);
 }
 
 TEST_F(ArmySizeLimitTest, AnArtifactRaisesTheLimitOfTheTournament)
 {
-    player->Army->Artifacts.Add(New<ArtifactData>("banner", 1));
+    player->Army->Artifacts.Add(New<ArtifactData>("banner", /*count=*/1)); // allows one more champion
     EXPECT_EQ(GetLimit({New<ArmySizeLimitOverrideData>(5)}), 5 + 1);
 }
 
 TEST_F(ArmySizeLimitTest, TheOpponentsFormationIgnoresAllLimits)
 {
-    player->Army->Artifacts.Add(New<ArtifactData>("banner", 1));
+    player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, /*isUpper=*/false);
+    player->Army->Artifacts.Add(New<ArtifactData>("banner", /*count=*/1));
     EXPECT_EQ(GetLimit({New<ArmySizeLimitOverrideData>(5)}, /*isUsingOpponentFormation=*/true), 2)
-        << "The army has two champions.";
+        << "The player fights with the two champions of the opponent.";
 }
 
 TEST_F(ArmyModelsTest, TheLastDecksNeedThePremiumBattlePass)
@@ -135,23 +144,35 @@ TEST_F(ArmyModelsTest, TheLastDecksNeedThePremiumBattlePass)
 
 TEST_F(ArmyModelsTest, MissingDecksAreCreated)
 {
-    ArmyDeckModel decks(player, battles, "arena");
+    const ArmyDeckModel decks(player, battles, "arena");
+    EXPECT_EQ(player->ArmyDecks()->Decks.size(), 3u) << "A new player has three decks.";
     EXPECT_TRUE(decks.GetArmyDeck(4)->Champions.empty());
+    EXPECT_EQ(player->ArmyDecks()->Decks.size(), 5u);
 }
 
-TEST_F(ArmyModelsTest, DecksKeepTheirArmies)
+TEST_F(ArmyModelsTest, ASavedDeckIsACopyOfTheArmy)
+{
+    player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, /*isUpper=*/false);
+    ArmyDeckModel decks(player, battles, "arena");
+    decks.SaveDeck();
+    player->Army->RemoveAllChampions();
+    EXPECT_EQ(decks.GetArmyDeck(decks.GetCurrentlyActiveDeckIndex())->Champions.size(), 2u);
+}
+
+TEST_F(ArmyModelsTest, ADeckKeepsItsArmyWhileAnotherDeckIsUsed)
 {
     constexpr int LastDeck = 4;
     player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, /*isUpper=*/false);
     ArmyDeckModel decks(player, battles, "arena");
-    decks.SaveSelectedDeckIndex(LastDeck);
     decks.GetArmyDeck(LastDeck); // creates the deck
+    decks.SaveSelectedDeckIndex(LastDeck);
     decks.SaveDeck();
 
+    // A tournament can have its own decks. This deck is empty and has no hero.
     const std::string ownDecks = player->ArmyDecksRepository->SelectedId;
-    player->ArmyDecksRepository->ArmyDecks["guild"] = New<ArmyDeckData>();
-    player->ArmyDecksRepository->ArmyDecks["guild"]->Decks.Add(New<ArmyData>());
-    SwitchToArmyDeck(*player, "guild");
+    player->ArmyDecksRepository->ArmyDecks["tournament"] = New<ArmyDeckData>();
+    player->ArmyDecksRepository->ArmyDecks["tournament"]->Decks.Add(New<ArmyData>());
+    SwitchToArmyDeck(*player, "tournament");
     EXPECT_TRUE(player->Army->Champions.empty());
     EXPECT_EQ(player->Army->Hero->Id, "captain") << "With a deck that has no hero, the previous hero stays.";
 

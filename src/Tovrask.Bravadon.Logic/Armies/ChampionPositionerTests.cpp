@@ -27,34 +27,39 @@ struct SizeLimit : IArmySizeLimitModel
     int GetArmySizeLimit() const override { return limit; }
 };
 
-std::string Text(const PlacedChampionData& champion)
+using Texts = std::vector<std::string>;
+
+std::string ToText(const PlacedChampionData& champion)
 {
-    return Format("{0}@{1},{2}", champion.Id, champion.Position->X, champion.Position->Y);
+    return Format("{0} on ({1}, {2})", champion.Id, champion.Position->X, champion.Position->Y);
 }
 
-std::string Text(const ArmyData& army)
-{
-    std::string text;
-    for (const auto& champion : army.Champions)
-        text += Text(*champion) + " ";
-    return text;
-}
-
-// Places champions on the tiles (1, 3), (2, 3) and so on, and records all events: "+" for an added champion, "-" for a
-// removed one, and "2>3" if the number of champions changes from 2 to 3.
+// Places champions on the tiles (1, 3), (2, 3) and so on, and records all events.
 class ChampionPositionerTest : public testing::Test
 {
 protected:
-    void Place(const std::vector<const char*>& championIds, bool allowDuplicates = false)
+    void PlaceInARow(const std::vector<const char*>& championIds, bool allowDuplicates = false)
     {
         army = Testing::MakeArmy("captain", championIds, /*isUpper=*/false);
         positioner = ChampionPositionerFactory::GetChampionPositioner(army, sizeLimit, {allowDuplicates, tournament});
         positioner->OnChampionAdded.Add(
-            [this](const ChampionPlacedEventArgs& added) { events += "+" + Text(*added.Champion) + " "; });
-        positioner->OnChampionRemoved.Add(
-            [this](const ChampionRemovedEventArgs& removed) { events += "-" + Text(*removed.Champion) + " "; });
-        positioner->OnChampionNumberChanged.Add([this](const ChampionNumberChangedEventArgs& changed)
-            { events += Format("{0}>{1} ", changed.PreviousNumberOfChampions, changed.NewNumberOfChampions); });
+            [this](const ChampionPlacedEventArgs& added) { events.push_back("added: " + ToText(*added.Champion)); });
+        positioner->OnChampionRemoved.Add([this](const ChampionRemovedEventArgs& removed)
+            { events.push_back("removed: " + ToText(*removed.Champion)); });
+        positioner->OnChampionNumberChanged.Add(
+            [this](const ChampionNumberChangedEventArgs& changed)
+            {
+                events.push_back(
+                    Format("size: from {0} to {1}", changed.PreviousNumberOfChampions, changed.NewNumberOfChampions));
+            });
+    }
+
+    Texts Champions() const
+    {
+        Texts champions;
+        for (const auto& champion : army->Champions)
+            champions.push_back(ToText(*champion));
+        return champions;
     }
 
     void AddFromPanel(const char* id, const ChampionPositionData& tile)
@@ -76,71 +81,116 @@ protected:
             id, std::move(tile), ChampionPlacementMode::Drag, ChampionRemovalReason::Manual);
     }
 
+    // In this tournament, champions need stamina. Champions without stamina data never get tired.
+    void StartTournament(const Map<std::string, int>& stamina)
+    {
+        tournament = New<TournamentData>("1", New<TournamentParametersData>("draft", "arena"));
+        tournament->Parameters->UseChampionsStamina = true;
+        for (const auto [id, current] : stamina)
+        {
+            tournament->ChampionsStamina[id] = New<CharacterStaminaData>();
+            tournament->ChampionsStamina.At(id)->Current = current;
+        }
+    }
+
+    void SetRules(const List<Ref<TournamentModifierData>>& rules)
+    {
+        const auto player = New<PlayerUserData>();
+        player->Army = army;
+        TournamentModifiersModel(player, rules, catalogs).RefreshFormationConstraints(*positioner);
+    }
+
+    const Testing::BattleCatalogs catalogs;
     SizeLimit sizeLimit;
     Ref<TournamentData> tournament;
     Ref<ArmyData> army;
     std::unique_ptr<IChampionPositioner> positioner;
-    std::string events;
+    Texts events;
 };
 
 }
 
 TEST_F(ChampionPositionerTest, AChampionMovesToAFreeTile)
 {
-    Place({"warden"});
+    PlaceInARow({"warden"});
     Move("warden", {1, 3}, {0, 0});
-    EXPECT_EQ(events, "-warden@1,3 +warden@0,0 ");
+    EXPECT_EQ(events, (Texts{"removed: warden on (1, 3)", "added: warden on (0, 0)"}));
 }
 
 TEST_F(ChampionPositionerTest, TwoChampionsSwapTheirTiles)
 {
-    Place({"warden", "duelist"});
+    PlaceInARow({"warden", "duelist"});
     Move("warden", {1, 3}, {2, 3});
-    EXPECT_EQ(events, "-duelist@2,3 -warden@1,3 +duelist@1,3 +warden@2,3 ");
+    EXPECT_EQ(events,
+        (Texts{
+            "removed: duelist on (2, 3)",
+            "removed: warden on (1, 3)",
+            "added: duelist on (1, 3)",
+            "added: warden on (2, 3)",
+        }));
 }
 
 TEST_F(ChampionPositionerTest, AChampionFromThePanelReplacesAnother)
 {
-    Place({"warden"});
+    PlaceInARow({"warden"});
     AddFromPanel("archer", {4, 4});
-    EXPECT_EQ(events, "+archer@4,4 1>2 ");
+    EXPECT_EQ(events, (Texts{"added: archer on (4, 4)", "size: from 1 to 2"}));
+
     events.clear();
     AddFromPanel("bomber", {4, 4});
-    EXPECT_EQ(events, "-archer@4,4 +bomber@4,4 ");
+    EXPECT_EQ(events, (Texts{"removed: archer on (4, 4)", "added: bomber on (4, 4)"}));
 }
 
 TEST_F(ChampionPositionerTest, AChampionCanReturnToItsOwnTile)
 {
-    Place({"warden", "duelist"});
+    PlaceInARow({"warden", "duelist"});
     Move("warden", {1, 3}, {1, 3});
-    EXPECT_EQ(Text(*army), "duelist@2,3 warden@1,3 ");
+    EXPECT_EQ(Champions(), (Texts{"duelist on (2, 3)", "warden on (1, 3)"}));
 }
 
 TEST_F(ChampionPositionerTest, WithoutSwapTheOtherChampionIsRemoved)
 {
-    Place({"warden", "duelist"});
+    PlaceInARow({"warden", "duelist"});
     Move("warden", {1, 3}, {2, 3}, ChampionReplacementMode::Remove);
-    EXPECT_EQ(events, "-duelist@2,3 -warden@1,3 +warden@2,3 2>1 ");
+    EXPECT_EQ(events,
+        (Texts{
+            "removed: duelist on (2, 3)",
+            "removed: warden on (1, 3)",
+            "added: warden on (2, 3)",
+            "size: from 2 to 1",
+        }));
 }
 
-TEST_F(ChampionPositionerTest, TilesIdentifyChampionsWithTheSameId)
+TEST_F(ChampionPositionerTest, AnArmyMayContainAChampionSeveralTimes)
 {
-    Place({"warden", "warden"}, /*allowDuplicates=*/true);
+    PlaceInARow({"warden", "warden"}, /*allowDuplicates=*/true);
     EXPECT_FALSE(positioner->IsChampionPlacedOnBoard("warden")) << "Another warden can be placed.";
     AddFromPanel("warden", {0, 0});
-    Move("warden", {1, 3}, {1, 4});
-    EXPECT_EQ(Text(*army), "warden@2,3 warden@0,0 warden@1,4 ");
-    Move("warden", {0, 0}, {2, 3}, ChampionReplacementMode::Remove);
-    EXPECT_EQ(Text(*army), "warden@1,4 warden@2,3 ") << "The champion that moved is not on the board twice.";
+    EXPECT_EQ(Champions(), (Texts{"warden on (1, 3)", "warden on (2, 3)", "warden on (0, 0)"}));
+}
 
+TEST_F(ChampionPositionerTest, OnlyTheChampionOnTheTileMoves)
+{
+    PlaceInARow({"warden", "warden", "warden"}, /*allowDuplicates=*/true);
+    Move("warden", {1, 3}, {1, 4});
+    EXPECT_EQ(Champions(), (Texts{"warden on (2, 3)", "warden on (3, 3)", "warden on (1, 4)"}));
+
+    Move("warden", {3, 3}, {2, 3}, ChampionReplacementMode::Remove);
+    EXPECT_EQ(Champions(), (Texts{"warden on (1, 4)", "warden on (2, 3)"}))
+        << "The champion that moved is not on the board twice.";
+}
+
+TEST_F(ChampionPositionerTest, OnlyTheChampionOnTheTileIsRemoved)
+{
+    PlaceInARow({"warden", "warden"}, /*allowDuplicates=*/true);
     EXPECT_FALSE(Remove("warden", New<ChampionPositionData>(6, 0))) << "This tile is empty.";
-    EXPECT_TRUE(Remove("warden", New<ChampionPositionData>(1, 4)));
-    EXPECT_EQ(Text(*army), "warden@2,3 ");
+    EXPECT_TRUE(Remove("warden", New<ChampionPositionData>(2, 3)));
+    EXPECT_EQ(Champions(), (Texts{"warden on (1, 3)"}));
 }
 
 TEST_F(ChampionPositionerTest, RemovingChampionsCanBeForbidden)
 {
-    Place({"warden"});
+    PlaceInARow({"warden"});
     positioner->RemoveChampionEnabled = false;
     EXPECT_FALSE(Remove("warden"));
     positioner->RemoveChampionEnabled = true;
@@ -149,41 +199,48 @@ TEST_F(ChampionPositionerTest, RemovingChampionsCanBeForbidden)
 
 TEST_F(ChampionPositionerTest, RemovesAllChampions)
 {
-    Place({"warden", "duelist"});
+    PlaceInARow({"warden", "duelist"});
     positioner->RemoveAllChampions();
-    EXPECT_EQ(events, "-duelist@2,3 -warden@1,3 2>0 ");
+    EXPECT_EQ(events, (Texts{"removed: duelist on (2, 3)", "removed: warden on (1, 3)", "size: from 2 to 0"}));
 }
 
-TEST_F(ChampionPositionerTest, TheSizeLimitExcludesTiredChampionsFirst)
+TEST_F(ChampionPositionerTest, ATiredChampionCannotBePlaced)
 {
-    tournament = New<TournamentData>("1", New<TournamentParametersData>("draft", "arena"));
-    tournament->Parameters->UseChampionsStamina = true;
-    for (const char* tired : {"warden", "duelist", "archer"})
-        tournament->ChampionsStamina[tired] = New<CharacterStaminaData>();
-    tournament->ChampionsStamina["lancer"] = New<CharacterStaminaData>();
-    tournament->ChampionsStamina.At("lancer")->Current = 1;
-    sizeLimit.limit = 2;
+    StartTournament(/*stamina=*/{{"warden", 0}, {"lancer", 1}});
+    PlaceInARow({});
+    EXPECT_FALSE(positioner->CanAddChampion({"warden", /*level=*/1}));
+    EXPECT_TRUE(positioner->CanAddChampion({"lancer", /*level=*/1}));
+}
 
-    Place({"warden", "duelist", "archer", "lancer", "shade"}); // The shade has no stamina data, so it never gets tired.
-    EXPECT_EQ(Text(*army), "lancer@4,3 shade@5,3 warden@1,3 duelist@2,3 archer@3,3 ");
-    EXPECT_FALSE(positioner->CanAddChampion(*army->Champions[4])) << "This champion is too tired.";
+TEST_F(ChampionPositionerTest, TiredChampionsTakeNoPlacesFromOthers)
+{
+    StartTournament(/*stamina=*/{{"warden", 0}, {"duelist", 0}, {"archer", 0}, {"lancer", 1}});
+    sizeLimit.limit = 2;
+    PlaceInARow({"warden", "duelist", "archer", "lancer", "shade", "bomber"});
+    EXPECT_EQ(Champions(),
+        (Texts{
+            "lancer on (4, 3)",
+            "shade on (5, 3)",
+            "bomber on (1, 2)",
+            "warden on (1, 3)",
+            "duelist on (2, 3)",
+            "archer on (3, 3)",
+        }))
+        << "The tired champions move to the end of the army.";
+
     positioner->RemoveInvalidChampionsOnBoard();
-    EXPECT_EQ(Text(*army), "lancer@4,3 shade@5,3 ");
-    EXPECT_TRUE(events.ends_with(" 5>2 ")) << events;
+    EXPECT_EQ(Champions(), (Texts{"lancer on (4, 3)", "shade on (5, 3)"})) << "Only two champions are allowed.";
+    EXPECT_EQ(events.back(), "size: from 6 to 2");
 }
 
 TEST_F(ChampionPositionerTest, TournamentsLimitClassesAndOrigins)
 {
-    const Testing::BattleCatalogs catalogs;
     const auto oneBlade = New<ClassOriginLimitData>("", "Blade", 1);
     const auto noTide = New<ClassOriginNotAllowedData>("", "Tide");
-
-    Place({"duelist", "shade", "warden"});
-    const auto player = New<PlayerUserData>();
-    player->Army = army;
-    TournamentModifiersModel(player, {oneBlade, noTide}, catalogs).RefreshFormationConstraints(*positioner);
-    EXPECT_EQ(Text(*army), "duelist@1,3 warden@3,3 shade@2,3 ")
-        << "The second champion of the class Blade moves to the end.";
+    PlaceInARow({"duelist", "shade", "warden"});
+    SetRules({oneBlade, noTide});
+    EXPECT_EQ(Champions(), (Texts{"duelist on (1, 3)", "warden on (3, 3)", "shade on (2, 3)"}))
+        << "Duelist and shade belong to the class Blade. The second of them moves to the end.";
 
     const std::tuple<const char*, const char*, bool> cases[] = {
         {"neither of the class Blade nor of the Tide", "mender", true},
@@ -193,10 +250,18 @@ TEST_F(ChampionPositionerTest, TournamentsLimitClassesAndOrigins)
         {"the Blade champion that is not allowed", "shade", false},
     };
     for (const auto& [name, id, canAdd] : cases)
-        EXPECT_EQ(positioner->CanAddChampion({id, 1}), canAdd) << name;
-    TournamentModifiersModel(player, {}, catalogs).RefreshFormationConstraints(*positioner);
-    EXPECT_FALSE(positioner->IsChampionExceedingFormationConstraints(*army->Champions[2]))
-        << "The rules no longer apply.";
+        EXPECT_EQ(positioner->CanAddChampion({id, /*level=*/1}), canAdd) << name;
+}
+
+TEST_F(ChampionPositionerTest, NewRulesReplaceTheOldOnes)
+{
+    PlaceInARow({"duelist"});
+    const PlacedChampionData& duelist = *army->Champions[0];
+    SetRules({New<ClassOriginNotAllowedData>("", "Blade")}); // The duelist belongs to this class.
+    EXPECT_TRUE(positioner->IsChampionExceedingFormationConstraints(duelist));
+
+    SetRules({});
+    EXPECT_FALSE(positioner->IsChampionExceedingFormationConstraints(duelist));
 }
 
 }

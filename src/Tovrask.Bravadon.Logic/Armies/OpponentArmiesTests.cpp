@@ -34,6 +34,7 @@ namespace
 {
 
 using namespace Data;
+using Ids = std::vector<std::string>;
 
 template<class Entries>
 auto Find(const Entries& entries, const Simulation::SynergyBase* type)
@@ -85,6 +86,23 @@ protected:
         }
     }
 
+    // Returns the champions of an opponent in a tournament with these rules. The player is in the first league.
+    Ids ApplyRules(const List<Ref<TournamentModifierData>>& rules, const std::vector<const char*>& champions) const
+    {
+        TournamentParametersData parameters;
+        parameters.Modifiers = rules;
+        const Ref<TournamentOpponentData> opponent = MakeOpponent({champions});
+        OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(
+            {opponent}, parameters, catalogs, board, /*playerLeagueId=*/"first");
+
+        const ArmyData& army = *opponent->Battles[0]->Army;
+        ExpectSound(army);
+        Ids ids;
+        for (const auto& champion : army.Champions)
+            ids.push_back(champion->Id);
+        return ids;
+    }
+
     const Simulation::BoardSpecification& board = *Simulation::TestArmies().AllBoards.At("arena");
     Testing::BattleCatalogs catalogs;
     Config::LeagueCatalogEntry first, second;
@@ -97,6 +115,8 @@ protected:
 class ArmyBalancerTest : public OpponentArmiesTest
 {
 protected:
+    static constexpr size_t UsualArmySize = 4;
+
     ArmyBalancerTest()
     {
         const auto lastRow = New<BackendConfigs::CharacterUpgradePriceListRow>();
@@ -119,7 +139,7 @@ protected:
     const ArmyBalancer balancer{catalogs, configurations};
     const BalanceArmyParameters parameters{
         .Difficulty = 0.5f,
-        .TargetArmySize = 4,
+        .TargetArmySize = UsualArmySize,
         .MaxChampionLevel = 6,
         .ProgressionPowerLevel = 20,
         .AvailableLeagues = {"first"},
@@ -128,32 +148,54 @@ protected:
     };
 };
 
+// A common, a rare and a mythic champion share the battles of a tournament. Their weights are 1, 2 and 4.
+class ChampionsStaminaTest : public testing::Test
+{
+protected:
+    ChampionsStaminaTest()
+    {
+        common.id = "CommonRarity";
+        rare.id = "RareRarity";
+        mythic.id = "MythicRarity";
+        champions[0].rarity = &common;
+        champions[1].rarity = &rare;
+        champions[2].rarity = &mythic;
+        config.RarityWeights = {{"CommonRarity", 1}, {"RareRarity", 2}, {"MythicRarity", 4}};
+    }
+
+    // Returns how often the common, the rare and the mythic champion can fight.
+    std::vector<int> DistributeBattles(int count) const
+    {
+        std::vector<int> stamina;
+        for (const auto& data :
+            GetChampionsStamina(config, {&champions[0], &champions[1], &champions[2]}, count, /*armySize=*/1))
+            stamina.push_back(data->Current);
+        return stamina;
+    }
+
+    BackendConfigs::ChampionsStaminaConfig config;
+
+private:
+    Config::RaritiesCatalogEntry common, rare, mythic;
+    std::array<Config::ChampionCatalogEntry, 3> champions;
+};
+
 }
 
 TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
 {
     const auto noBlades = New<ClassOriginNotAllowedData>("", "Blade");
     const auto oneOfTheTide = New<ClassOriginLimitData>("", "Tide", 1);
-    TournamentParametersData parameters;
-    const auto adjust = [&](const std::vector<const char*>& champions)
-    {
-        const Ref<TournamentOpponentData> opponent = MakeOpponent({champions});
-        OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers({opponent}, parameters, catalogs, board, "first");
-        ExpectSound(*opponent->Battles[0]->Army);
-        std::string ids;
-        for (const auto& champion : opponent->Battles[0]->Army->Champions)
-            ids += champion->Id + " ";
-        return ids;
-    };
-    EXPECT_EQ(adjust({"duelist", "shade", "warden"}), "duelist shade warden ") << "There are no limits.";
+    EXPECT_EQ(ApplyRules({}, {"duelist", "shade", "warden"}), (Ids{"duelist", "shade", "warden"}));
 
-    parameters.Modifiers = {noBlades, oneOfTheTide};
     // In the first league, only warden, bomber, mender, leech and piercer belong to neither Blade nor Tide.
-    EXPECT_EQ(adjust({"duelist", "warden", "bomber", "mender", "leech"}), "piercer warden bomber mender leech ")
+    EXPECT_EQ(ApplyRules({noBlades, oneOfTheTide}, {"duelist", "warden", "bomber", "mender", "leech"}),
+        (Ids{"piercer", "warden", "bomber", "mender", "leech"}))
         << "The duelist is a Blade champion. Only the piercer can replace it.";
-    EXPECT_EQ(adjust({"archer", "frost", "warden", "bomber", "mender", "leech", "piercer"}),
-        "frost warden bomber mender leech piercer ")
-        << "No champion is left to replace the archer. One champion of the Tide may stay.";
+    EXPECT_EQ(
+        ApplyRules({noBlades, oneOfTheTide}, {"archer", "frost", "warden", "bomber", "mender", "leech", "piercer"}),
+        (Ids{"frost", "warden", "bomber", "mender", "leech", "piercer"}))
+        << "Archer and frost belong to the Tide, so one of them must leave. No champion is left as a replacement.";
 }
 
 TEST_F(OpponentArmiesTest, AReplacementStaysForTheWholeTournament)
@@ -161,7 +203,8 @@ TEST_F(OpponentArmiesTest, AReplacementStaysForTheWholeTournament)
     TournamentParametersData parameters;
     parameters.Modifiers = {New<ClassOriginNotAllowedData>("", "Blade")};
     const auto opponent = MakeOpponent(std::vector<std::vector<const char*>>(12, {"duelist", "warden"}));
-    OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers({opponent}, parameters, catalogs, board, "second");
+    OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(
+        {opponent}, parameters, catalogs, board, /*playerLeagueId=*/"second");
 
     std::set<std::string> replacements;
     for (const auto& battle : opponent->Battles)
@@ -173,7 +216,7 @@ TEST_F(OpponentArmiesTest, AReplacementStaysForTheWholeTournament)
 TEST_F(OpponentArmiesTest, MirroredArmiesFightTheSameMatch)
 {
     TournamentData tournament("id", New<TournamentParametersData>("classicRanked", "arena"));
-    tournament.CachedRandomSeed = 5;
+    tournament.CachedRandomSeed = 5; // The same seed always gives the same battle.
     ClassicOpponentMatchSimulator simulator(tournament, Simulation::TestArmies());
     const TournamentOpponentData anyOpponent;
     const Ref<ArmyData> weak = Testing::MakeArmy("captain", {"archer", "mender"}, /*isUpper=*/false);
@@ -183,10 +226,19 @@ TEST_F(OpponentArmiesTest, MirroredArmiesFightTheSameMatch)
     const MatchOutcome outcome = simulator.SimulateMatch(anyOpponent, anyOpponent, *weak, *strong);
     EXPECT_FALSE(outcome.FirstPlayerWon);
     EXPECT_TRUE(StandsOnLowerHalf(*strong, board)) << "The stored army must not be moved.";
-    for (const Ref<ArmyData>& first : {weak, MirrorFormation(*weak, board)})
-        for (const Ref<ArmyData>& second : {strong, MirrorFormation(*strong, board)})
-            EXPECT_EQ(simulator.SimulateMatch(anyOpponent, anyOpponent, *first, *second).AliveChampionLevels,
-                outcome.AliveChampionLevels);
+
+    const Ref<ArmyData> mirroredWeak = MirrorFormation(*weak, board);
+    const Ref<ArmyData> mirroredStrong = MirrorFormation(*strong, board);
+    const std::tuple<const char*, Ref<ArmyData>, Ref<ArmyData>> cases[] = {
+        {"the same armies again", weak, strong},
+        {"the first army is mirrored", mirroredWeak, strong},
+        {"the second army is mirrored", weak, mirroredStrong},
+        {"both armies are mirrored", mirroredWeak, mirroredStrong},
+    };
+    for (const auto& [name, first, second] : cases)
+        EXPECT_EQ(simulator.SimulateMatch(anyOpponent, anyOpponent, *first, *second).AliveChampionLevels,
+            outcome.AliveChampionLevels)
+            << name;
 }
 
 TEST_F(OpponentArmiesTest, MirroredStageChampionsKeepTheirBoost)
@@ -211,64 +263,59 @@ TEST_F(ArmyBalancerTest, OpponentsFitThePlayersProgress)
     const Ref<TournamentOpponentData> opponent =
         MakeOpponent({{"warden", "duelist"}, {"duelist", "warden", "archer", "bomber", "lancer", "shade"}});
     balancer.BalanceOpponent(parameters, *opponent, first);
-
-    std::map<std::string, int> levels;
     for (const auto& battle : opponent->Battles)
     {
         ExpectSound(*battle->Army);
-        EXPECT_EQ(battle->Army->Champions.size(), 4u);
+        EXPECT_EQ(battle->Army->Champions.size(), UsualArmySize);
         EXPECT_EQ(battle->Army->Hero->Level, 1 + 1)
-            << "For the difficulty 0.5, the offset is halfway between -2 and 4.";
-        for (const auto& champion : battle->Army->Champions)
-            EXPECT_EQ(levels.try_emplace(champion->Id, champion->Level).first->second, champion->Level)
-                << champion->Id << " has the same level in both battles.";
+            << "The hero had level 1. For the difficulty 0.5, the offset is halfway between -2 and 4.";
     }
     EXPECT_EQ(opponent->PowerLevel, 30) << "50 % more than the usual 20";
+}
+
+TEST_F(ArmyBalancerTest, AChampionHasTheSameLevelInAllBattles)
+{
+    const Ref<TournamentOpponentData> opponent =
+        MakeOpponent({{"warden", "duelist", "archer", "bomber"}, {"bomber", "archer", "duelist", "warden"}});
+    balancer.BalanceOpponent(parameters, *opponent, first);
+    const auto& champions = opponent->Battles[0]->Army->Champions;
+    const auto& reversed = opponent->Battles[1]->Army->Champions;
+    ASSERT_GT(champions[0]->Level, champions[3]->Level) << "The first champions of an army get higher levels.";
+    EXPECT_EQ(champions[0]->Level, reversed[3]->Level) << "warden";
+    EXPECT_EQ(champions[1]->Level, reversed[2]->Level) << "duelist";
+    EXPECT_EQ(champions[2]->Level, reversed[1]->Level) << "archer";
+    EXPECT_EQ(champions[3]->Level, reversed[0]->Level) << "bomber";
 }
 
 TEST_F(ArmyBalancerTest, AnEmptyArmyIsFilled)
 {
     const Ref<ArmyData> army = Testing::MakeArmy("captain", {}, /*isUpper=*/false);
     balancer.BalanceArmySize(parameters, *army);
-    EXPECT_EQ(army->Champions.size(), 4u);
+    EXPECT_EQ(army->Champions.size(), UsualArmySize);
 }
 
-TEST_F(OpponentArmiesTest, RareChampionsGetMoreBattles)
+TEST_F(ChampionsStaminaTest, RareChampionsGetMoreBattles)
 {
-    Config::RaritiesCatalogEntry rare, mythic;
-    rare.id = "RareRarity";
-    mythic.id = "MythicRarity";
-    std::array<Config::ChampionCatalogEntry, 3> champions;
-    champions[0].rarity = &common;
-    champions[1].rarity = &rare;
-    champions[2].rarity = &mythic;
-    BackendConfigs::ChampionsStaminaConfig config;
-    config.RarityWeights = {{"CommonRarity", 1}, {"RareRarity", 2}, {"MythicRarity", 4}};
-
     struct Case
     {
         const char* name;
         int battles;
-        std::vector<int> stamina; // of the common, the rare and the mythic champion
+        std::vector<int> expected; // for the common, the rare and the mythic champion, with the weights 1, 2 and 4
         float factor = 1;
         int maximum = 9;
     };
     const Case cases[] = {
         {"by weight", 7, {1, 2, 4}},
-        {"with equal claims, the first champion", 5, {1, 2, 2}},
-        {"at least one", 6, {1, 1, 1}, /*factor=*/0},
-        {"4.5 is rounded to the even number", 9, {1, 1, 2}, /*factor=*/0.5f},
+        {"if two champions have the same claim, the first one gets the battle", 5, {1, 2, 2}},
+        {"at least one battle for each champion", 6, {1, 1, 1}, /*factor=*/0},
+        {"half of nine battles is 4.5, which is rounded to the even number 4", 9, {1, 1, 2}, /*factor=*/0.5f},
         {"no champion above the maximum", 100, {2, 2, 2}, /*factor=*/1, /*maximum=*/2},
     };
     for (const auto& [name, battles, expected, factor, maximum] : cases)
     {
         config.StaminaFactor = factor;
         config.MaxStaminaPerUnit = maximum;
-        std::vector<int> stamina;
-        for (const auto& data : GetChampionsStamina(config, {&champions[0], &champions[1], &champions[2]}, battles,
-                 /*armySize=*/1))
-            stamina.push_back(data->Current);
-        EXPECT_EQ(stamina, expected) << name;
+        EXPECT_EQ(DistributeBattles(battles), expected) << name;
     }
 }
 

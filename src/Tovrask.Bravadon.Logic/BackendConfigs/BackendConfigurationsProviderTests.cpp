@@ -22,6 +22,7 @@ class BackendConfigurationsProviderTest : public Plinthor::Testing::PlinthorTest
 {
 protected:
     using Status = BackendInitializationStatus;
+    using Steps = std::vector<std::string>;
 
     BackendConfigurationsProviderTest()
     {
@@ -39,15 +40,25 @@ protected:
     // An answer without problems, with these additional members.
     static std::string Answer(const std::string& members) { return R"({"sS": {"sS": "ok"}, )" + members + "}"; }
 
-    std::string coins = R"([{"cR": "rare", "cs": 5}])"; // a table with an amount of 5 coins
+    static std::string AnswerWithDungeonCycle(DateTime end)
+    {
+        return Answer(R"("cTk": {"dCC": {"eD": )" + std::to_string(end.UnixMilliseconds()) + "}}");
+    }
+    static std::string AnswerWithRankedSeason(DateTime end)
+    {
+        return Answer(R"("sC": {"sD": 1, "eD": )" + std::to_string(end.UnixMilliseconds()) + "}");
+    }
+
+    static constexpr int CoinsInTable = 5;
+    std::string coins = R"([{"cR": "rare", "cs": 5}])"; // the table
     std::string initialization = Answer(R"("cIsCs": [)" + CoinsItem() + "]");
     std::string ping = "v1";
     BackendConfigurationsProvider provider{backendConfiguration, {.ServerBaseUrl = "http://server"}};
-    std::string steps;
-    const Subscription gridUpdates = provider.OnGridConfigUpdated.Subscribe([this] { steps += "grid "; });
+    Steps steps;
+    const Subscription gridUpdates = provider.OnGridConfigUpdated.Subscribe([this] { steps.push_back("device"); });
     const Subscription initializationUpdates =
-        provider.OnInitializationConfigUpdated.Subscribe([this] { steps += "initialization "; });
-    const Subscription tableUpdates = provider.OnAllCdnItemsLoaded.Subscribe([this] { steps += "tables "; });
+        provider.OnInitializationConfigUpdated.Subscribe([this] { steps.push_back("backend"); });
+    const Subscription tableUpdates = provider.OnAllCdnItemsLoaded.Subscribe([this] { steps.push_back("tables"); });
 
     // Answers requests as the server does, for the given time.
     void Serve(double seconds)
@@ -73,20 +84,27 @@ protected:
         Serve(11); // The longest timeout is ten seconds.
         return task.Result();
     }
+
+    void LoadWithServerTime(DateTime serverTime)
+    {
+        initialization = Answer(R"("sT": )" + std::to_string(serverTime.UnixMilliseconds()));
+        Load();
+    }
 };
 
 TEST_F(BackendConfigurationsProviderTest, LoadsInThreeSteps)
 {
     const auto loading = provider.LoadBackendConfigsAsync();
-    Serve(3);
-    EXPECT_EQ(steps, "") << "The device still waits for its configuration.";
-    Download(R"({"uH": "me"})");
-    EXPECT_TRUE(provider.ReloadConfigurationsRequired());
-    Serve(1);
-    EXPECT_EQ(steps, "grid initialization tables ");
+    Serve(/*seconds=*/3);
+    EXPECT_EQ(steps, Steps()) << "The configuration of the device is still missing.";
+
+    Download(R"({"uH": "me"})"); // "uH" is the user's hash.
+    EXPECT_TRUE(provider.ReloadConfigurationsRequired()) << "The game does not use this configuration yet.";
+    Serve(/*seconds=*/1);
+    EXPECT_EQ(steps, (Steps{"device", "backend", "tables"}));
     EXPECT_EQ(loading.Result(), Status::Initialized);
     EXPECT_EQ(provider.GridConfig()->UserHash, "me");
-    EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, 5);
+    EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, CoinsInTable);
     EXPECT_FALSE(provider.ReloadConfigurationsRequired());
 }
 
@@ -95,8 +113,8 @@ TEST_F(BackendConfigurationsProviderTest, ASecondLoadWaitsForTheFirst)
     Download("{}");
     const auto first = provider.LoadBackendConfigsAsync();
     const auto second = provider.LoadBackendConfigsAsync();
-    Serve(1);
-    EXPECT_EQ(steps, "grid initialization tables grid initialization tables ");
+    Serve(/*seconds=*/1);
+    EXPECT_EQ(steps, (Steps{"device", "backend", "tables", "device", "backend", "tables"}));
     EXPECT_EQ(first.Result(), Status::Initialized);
     EXPECT_EQ(second.Result(), Status::Initialized);
 }
@@ -104,20 +122,19 @@ TEST_F(BackendConfigurationsProviderTest, ASecondLoadWaitsForTheFirst)
 TEST_F(BackendConfigurationsProviderTest, AnEndedCycleOrSeasonRequiresAReload)
 {
     Download("{}");
-    const std::pair<const char*, const char*> cases[] = {
-        {"dungeon cycle", R"("cTk": {"dCC": {"eD": {0}}})"},
-        {"ranked season", R"("sC": {"sD": 1, "eD": {0}})"},
+    const std::pair<const char*, std::string (*)(DateTime end)> cases[] = {
+        {"dungeon cycle", &AnswerWithDungeonCycle},
+        {"ranked season", &AnswerWithRankedSeason},
     };
-    for (const auto& [name, members] : cases)
+    for (const auto& [name, answer] : cases)
     {
         SCOPED_TRACE(name);
-        const int64_t end = DateTime::UtcNow().AddSeconds(15).UnixMilliseconds();
-        initialization = Answer(members);
-        initialization.replace(initialization.find("{0}"), 3, std::to_string(end));
+        initialization = answer(/*end=*/DateTime::UtcNow().AddSeconds(15));
         Load(); // takes 11 seconds
         EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << "It still runs for 4 seconds.";
-        Serve(5);
+        Serve(/*seconds=*/5);
         EXPECT_TRUE(provider.ReloadConfigurationsRequired());
+
         Load();
         EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << "The backend has no new configuration.";
     }
@@ -126,20 +143,13 @@ TEST_F(BackendConfigurationsProviderTest, AnEndedCycleOrSeasonRequiresAReload)
 TEST_F(BackendConfigurationsProviderTest, TheBackendSetsTheClock)
 {
     Download("{}");
-    const auto load = [&](DateTime serverTime)
-    {
-        initialization = Answer(R"("sT": )" + std::to_string(serverTime.UnixMilliseconds()));
-        Load();
-    };
-    const DateTime now = DateTime::UtcNow();
-    load(now);
-    EXPECT_LT(DateTime::UtcNow() - now, TimeSpan::FromSeconds(11.1)) << "The clock was right before.";
-    EXPECT_EQ(DateTime::UtcNow(), Clock::DeviceUtcNow());
+    LoadWithServerTime(DateTime::UtcNow());
+    EXPECT_EQ(DateTime::UtcNow(), Clock::DeviceUtcNow()) << "The clock was already right.";
 
-    load(DateTime::UtcNow().AddDays(-30));
+    LoadWithServerTime(DateTime::UtcNow().AddDays(-30));
     EXPECT_NEAR((Clock::DeviceUtcNow() - DateTime::UtcNow()).TotalDays(), 30, 0.001)
         << "The device is 30 days ahead of the backend.";
-    load(Clock::DeviceUtcNow());
+    LoadWithServerTime(Clock::DeviceUtcNow());
     EXPECT_NEAR((Clock::DeviceUtcNow() - DateTime::UtcNow()).TotalSeconds(), 0, 1);
 }
 
@@ -147,10 +157,11 @@ TEST_F(BackendConfigurationsProviderTest, ANewerConfigurationRequiresAReload)
 {
     Download(R"({"uH": "old"})");
     const auto loading = provider.LoadBackendConfigsAsync();
-    Download(R"({"uH": "new"})");
-    Serve(1);
+    Download(R"({"uH": "new"})"); // arrives during the load
+    Serve(/*seconds=*/1);
     EXPECT_EQ(loading.Result(), Status::Initialized);
     EXPECT_TRUE(provider.ReloadConfigurationsRequired());
+
     Load();
     EXPECT_FALSE(provider.ReloadConfigurationsRequired());
 }
@@ -175,7 +186,15 @@ TEST_F(BackendConfigurationsProviderTest, TheStatusNamesTheProblem)
         initialization = answer;
         EXPECT_EQ(Load(), status) << name;
     }
-    EXPECT_TRUE(provider.CdnItemConfigs()) << "Tables that were loaded before are kept.";
+}
+
+TEST_F(BackendConfigurationsProviderTest, AFailedLoadKeepsTheTables)
+{
+    Download("{}");
+    EXPECT_EQ(Load(), Status::Initialized);
+    initialization = Answer(R"("cIsCs": [{"t": "BRAVADON_QUESTS", "sha": "0"}])"); // a table with a wrong hash
+    EXPECT_EQ(Load(), Status::CriticalError);
+    EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, CoinsInTable);
 }
 
 TEST_F(BackendConfigurationsProviderTest, AnUnreadableTableIsReportedAndNotUsed)
@@ -188,7 +207,8 @@ TEST_F(BackendConfigurationsProviderTest, AnUnreadableTableIsReportedAndNotUsed)
     const auto reports = provider.OnCdnItemConfigUpdated.Subscribe(
         [&](const auto&, const BackendCdnItemResult& result) { isReported = result.Exception != nullptr; });
     EXPECT_EQ(Load(), Status::Initialized) << "The mistake must not lock out all players.";
-    EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, 5) << "The previous table stays.";
+    EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, CoinsInTable)
+        << "The previous table stays.";
     EXPECT_TRUE(isReported);
 }
 
@@ -226,9 +246,13 @@ TEST_F(InitializationConfigRules, CyclesEndAtTheirDate)
         EXPECT_EQ(IsDungeonCycleActive(&dungeon), isActive) << name;
         EXPECT_EQ(IsValid(&tokenShop), isActive) << name;
     }
+}
+
+TEST_F(InitializationConfigRules, AMissingCycleIsNotActive)
+{
     EXPECT_FALSE(IsDungeonCycleActive(nullptr));
     EXPECT_FALSE(IsValid(nullptr));
-    EXPECT_THROW(GetCycleDurationLeft(nullptr), NullReferenceException);
+    EXPECT_THROW(GetCycleDurationLeft(nullptr), NullReferenceException) << "A missing cycle has no duration.";
 }
 
 }

@@ -13,10 +13,12 @@ class CdnItemConfigsProviderTest : public Host::Testing::HostTest
 {
 protected:
     using Item = CdnItemConfigsProvider::Item;
+    using Events = std::vector<std::string>;
 
     static constexpr const char* Coins = "BRAVADON_COIN_REPLACEMENT_AMOUNT";
-    const std::string coins = R"([{"cR": "rare", "cs": 5}])"; // a table with an amount of 5 coins
-    std::string events;
+    static constexpr int CoinsInTable = 5;
+    const std::string coins = R"([{"cR": "rare", "cs": 5}])"; // the table
+    Events events;
 
     static Ref<Item> ItemOf(const std::string& type, const std::string& text)
     {
@@ -36,7 +38,7 @@ protected:
             [this](const Ref<Item>& item, const BackendCdnItemResult& result)
             {
                 const bool isCached = result.Source == BackendCdnItemSource::Cache;
-                events += item->Type + (result.Exception ? " failed" : isCached ? " cached" : " loaded") + "\n";
+                events.push_back(item->Type + (result.Exception ? " failed" : isCached ? " cached" : " loaded"));
             });
         const auto task = provider.LoadAsync();
         StepUntil(
@@ -55,10 +57,11 @@ TEST_F(CdnItemConfigsProviderTest, LoadsAnItemOnlyOnce)
     const auto item = ItemOf(Coins, coins);
     item->Hash = ToUpperCase(item->Hash); // The backend may write the hash in either case.
 
-    EXPECT_EQ(Load({item}, coins)->CoinReplacementAmountList[0]->Amount, 5);
-    EXPECT_EQ(events, "BRAVADON_COIN_REPLACEMENT_AMOUNT loaded\n");
-    EXPECT_EQ(Load({item}, "")->CoinReplacementAmountList[0]->Amount, 5);
-    EXPECT_EQ(events, "BRAVADON_COIN_REPLACEMENT_AMOUNT cached\n");
+    EXPECT_EQ(Load({item}, /*answer=*/coins)->CoinReplacementAmountList[0]->Amount, CoinsInTable);
+    EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT loaded"});
+
+    EXPECT_EQ(Load({item}, /*answer=*/"")->CoinReplacementAmountList[0]->Amount, CoinsInTable);
+    EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT cached"});
     EXPECT_EQ(http.requests.size(), 1u);
 }
 
@@ -67,17 +70,18 @@ TEST_F(CdnItemConfigsProviderTest, ReplacesADamagedFile)
     const auto item = ItemOf(Coins, coins);
     Load({item}, coins);
     ASSERT_EQ(files.files.size(), 1u);
-    files.files.begin()->second += "damaged";
-    EXPECT_EQ(Load({item}, coins)->CoinReplacementAmountList[0]->Amount, 5);
-    EXPECT_EQ(events, "BRAVADON_COIN_REPLACEMENT_AMOUNT loaded\n");
+    files.files.begin()->second += "damaged"; // the saved item
+    EXPECT_EQ(Load({item}, coins)->CoinReplacementAmountList[0]->Amount, CoinsInTable);
+    EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT loaded"}) << "The item was not read from its file.";
 }
 
 TEST_F(CdnItemConfigsProviderTest, FailedItemsDoNotStopTheOthers)
 {
     const auto unknownType = ItemOf("../../save", coins);
     const auto wrongHash = ItemOf("BRAVADON_QUESTS", "something else");
-    const auto configs = Load({unknownType, wrongHash, ItemOf(Coins, coins)}, coins);
-    EXPECT_EQ(events, "../../save failed\nBRAVADON_QUESTS failed\nBRAVADON_COIN_REPLACEMENT_AMOUNT loaded\n");
+    const auto configs = Load({unknownType, wrongHash, ItemOf(Coins, coins)}, /*answer=*/coins);
+    EXPECT_EQ(
+        events, (Events{"../../save failed", "BRAVADON_QUESTS failed", "BRAVADON_COIN_REPLACEMENT_AMOUNT loaded"}));
     EXPECT_EQ(configs->CoinReplacementAmountList.size(), 1u);
     EXPECT_FALSE(configs->QuestsConfig);
     EXPECT_EQ(files.files.size(), 1u) << "Only the valid item is saved.";
@@ -85,9 +89,9 @@ TEST_F(CdnItemConfigsProviderTest, FailedItemsDoNotStopTheOthers)
 
 TEST_F(CdnItemConfigsProviderTest, UnreadableItemsAreNotSaved)
 {
-    const std::string text = "[{";
-    EXPECT_FALSE(Load({ItemOf("BRAVADON_NEWS_REWARDS", text)}, text)->NewsRewardsList);
-    EXPECT_EQ(events, "BRAVADON_NEWS_REWARDS failed\n");
+    const std::string text = "[{"; // The end of this list is missing.
+    EXPECT_FALSE(Load({ItemOf("BRAVADON_NEWS_REWARDS", text)}, /*answer=*/text)->NewsRewardsList);
+    EXPECT_EQ(events, Events{"BRAVADON_NEWS_REWARDS failed"});
     EXPECT_TRUE(files.files.empty());
 }
 
@@ -100,9 +104,10 @@ TEST_F(CdnItemConfigsProviderTest, AsksForFourItemsAtATime)
     CdnItemConfigsProvider provider({}, items);
     const auto task = provider.LoadAsync();
     EXPECT_EQ(http.requests.size(), 4u);
+
     http.requests[1].answer.SetResult({.status = 200, .body = coins});
     Advance(0.1);
-    EXPECT_EQ(http.requests.size(), 5u);
+    EXPECT_EQ(http.requests.size(), 5u) << "After an answer, the next request starts.";
 }
 
 }

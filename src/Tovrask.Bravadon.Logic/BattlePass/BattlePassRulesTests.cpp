@@ -14,6 +14,8 @@ namespace
 
 using namespace Data;
 
+using Rewards = std::vector<std::string>;
+
 // A pass with three tiers of 100 points each:
 //   free: a chest, nothing, a currency
 //   premium: a hero, a champion, a chest
@@ -27,16 +29,21 @@ struct BattlePassRulesTest : SteppedTest
             New<HeroBattlePassRewardData>(), New<ChampionBattlePassRewardData>(), New<ChestBattlePassRewardData>()};
     }
 
-    std::string Unclaimed(int points) const
+    // Returns texts such as "tier 3: premium Chest".
+    Rewards Unclaimed(int points) const
     {
-        std::string names;
+        Rewards rewards;
         for (const auto& reward : GetAllUnclaimedRewards(&battlePass, points))
         {
+            const bool isFree = battlePass.FreeRewards.Contains(reward);
+            const auto& track = isFree ? battlePass.FreeRewards : battlePass.PremiumRewards;
+            const auto tier = std::ranges::find(track, reward) - track.begin() + 1;
             const BattlePassRewardData& data = *reward;
             const std::string type = NameOf(typeid(data)); // such as "ChestBattlePassRewardData"
-            names += type.substr(0, type.find("BattlePass")) + " ";
+            rewards.push_back("tier " + std::to_string(tier) + (isFree ? ": free " : ": premium ") +
+                              type.substr(0, type.find("BattlePass")));
         }
-        return names;
+        return rewards;
     }
 
     void ClaimAll() const
@@ -52,42 +59,60 @@ struct BattlePassRulesTest : SteppedTest
 
 }
 
+// Each tier needs 100 points. Tier 2 has no free reward. The rewards are sorted by type: currencies, champions, heroes,
+// chests.
 TEST_F(BattlePassRulesTest, ReachedRewardsWaitUntilTheyAreClaimed)
 {
-    EXPECT_EQ(Unclaimed(99), "");
-    EXPECT_EQ(Unclaimed(399), "Currency Chest ");
+    EXPECT_EQ(Unclaimed(/*points=*/99), Rewards());
+    EXPECT_EQ(Unclaimed(/*points=*/399), (Rewards{"tier 3: free Currency", "tier 1: free Chest"}));
+
     battlePass.HasPremium = true;
-    EXPECT_EQ(Unclaimed(250), "Champion Hero Chest ") << "This is enough for two tiers.";
+    EXPECT_EQ(
+        Unclaimed(/*points=*/250), (Rewards{"tier 2: premium Champion", "tier 1: premium Hero", "tier 1: free Chest"}));
+
     ClaimAll();
-    EXPECT_EQ(Unclaimed(399), "");
+    EXPECT_EQ(Unclaimed(/*points=*/399), Rewards());
 }
 
+// The last tier needs 300 points. Each further 100 points give its rewards again.
 TEST_F(BattlePassRulesTest, TheLastTierCanBeReachedAgain)
 {
-    EXPECT_EQ(Unclaimed(400), "Currency Currency Chest ");
+    EXPECT_EQ(
+        Unclaimed(/*points=*/400), (Rewards{"tier 3: free Currency", "tier 3: free Currency", "tier 1: free Chest"}));
+
     battlePass.HasPremium = true;
     ClaimAll();
-    EXPECT_EQ(Unclaimed(500), "Currency Currency Chest Chest ") << "Only the two repeats are left.";
+    EXPECT_EQ(Unclaimed(/*points=*/500),
+        (Rewards{
+            "tier 3: free Currency",
+            "tier 3: free Currency",
+            "tier 3: premium Chest",
+            "tier 3: premium Chest",
+        }))
+        << "Only the two repeats are left.";
 }
 
 TEST_F(BattlePassRulesTest, TiersAlsoListClaimedRewards)
 {
     battlePass.HasPremium = true;
     ClaimAll();
-    EXPECT_EQ(GetRewardsByTier(&battlePass, 100).size(), 2u) << "a free and a premium reward";
+    EXPECT_EQ(GetRewardsByTier(&battlePass, /*points=*/100).size(), 2u) << "a free and a premium reward";
 }
 
+// The last tier needs 300 points. Another 100 points give its reward again.
 TEST_F(BattlePassRulesTest, RepeatedRewardsComeFirst)
 {
-    battlePass.FreeRewards[0] = New<CurrencyBattlePassRewardData>(); // like the reward of the last tier
-    EXPECT_EQ(GetAllUnclaimedRewards(&battlePass, 400).front(), battlePass.FreeRewards.back());
+    battlePass.FreeRewards[0] = New<CurrencyBattlePassRewardData>(); // of the same type as the reward of tier 3
+    EXPECT_EQ(Unclaimed(/*points=*/400),
+        (Rewards{"tier 3: free Currency", "tier 1: free Currency", "tier 3: free Currency"}));
 }
 
 TEST_F(BattlePassRulesTest, TheBadgeReturnsBeyondTheLastTier)
 {
+    constexpr int PointsForLastTier = 300;
     ClaimAll();
-    EXPECT_FALSE(HasUnclaimedRewards(&battlePass, 300));
-    EXPECT_TRUE(HasUnclaimedRewards(&battlePass, 301))
+    EXPECT_FALSE(HasUnclaimedRewards(&battlePass, PointsForLastTier));
+    EXPECT_TRUE(HasUnclaimedRewards(&battlePass, PointsForLastTier + 1))
         << "Beyond the last tier, claimed rewards do not hide the badge.";
 }
 
@@ -104,11 +129,13 @@ TEST_F(BattlePassRulesTest, AnExpiredPassIsRemovedWithItsPoints)
     Config::CurrencyCatalogEntry points;
     points.id = "points";
     PlayerUserData player;
-    player.Currencies["points"] = New<CurrencyValueData>(250, 250, 0);
+    player.Currencies["points"] = New<CurrencyValueData>();
+    player.Currencies.At("points")->SetBalance(250);
     player.BattlePass = Clone(&battlePass);
     player.BattlePass->EndTime = DateTime::UtcNow().AddHours(23);
     EXPECT_FALSE(TryRemoveExpiredBattlePass(player, points));
-    Advance(24 * 3600); // seconds
+
+    Advance(24 * 3600); // a day in seconds
     EXPECT_TRUE(TryRemoveExpiredBattlePass(player, points));
     EXPECT_EQ(player.Currencies.At("points")->Balance, 0);
     EXPECT_EQ(player.BattlePass, nullptr);

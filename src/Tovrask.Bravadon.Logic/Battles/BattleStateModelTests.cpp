@@ -33,10 +33,12 @@ namespace
 using namespace Data;
 using Simulation::TeamComponent;
 
-// A player in a single battle, whose hero has 50 of 100 health.
+// A player in a single battle, whose hero has lost half of its health.
 class BattleStateModelTest : public Host::Testing::HostTest
 {
 protected:
+    static constexpr int RemainingHealth = 50;
+
     BattleStateModelTest()
     {
         Host::BuildSettings::SetCurrent(New<Host::BuildSettings>());
@@ -51,7 +53,7 @@ protected:
 
         player->Army->Hero = New<HeroData>();
         player->Army->Hero->HealthRatio = 0.5f;
-        player->Army->Hero->MaxHealth = 100;
+        player->Army->Hero->MaxHealth = 2 * RemainingHealth;
         user.SetCurrentPlayer(player);
         application->Tournament.Handler.CreateAndSetTournament({}, New<TournamentParametersData>("classic", "arena"));
     }
@@ -116,23 +118,28 @@ TEST_F(BattleStateModelTest, TheFastestSpeedIsLostWithTheBattlePass)
     EXPECT_EQ(model.GetSpeed2State(), SpeedupButtonState::Enabled);
 
     player->BattlePass->HasPremium = false;
-    EXPECT_EQ(model.GetSelectedSpeedupFactor(), 1);
+    EXPECT_EQ(model.GetSelectedSpeedupFactor(), 1) << "The battle has its normal speed.";
     EXPECT_EQ(model.GetSpeed2State(), SpeedupButtonState::Locked);
 }
 
 TEST_F(BattleStateModelTest, ALostSingleBattleCostsAllHealth)
 {
     const RoundDamageData damage = MakeModel().GetHeroBattleDamage(/*playerWon=*/false, /*aliveChampions=*/{});
-    EXPECT_EQ(damage.FinalDamage, 50);
+    EXPECT_EQ(damage.FinalDamage, RemainingHealth);
     EXPECT_TRUE(MakeModel().IsLoserEliminated(/*playerWon=*/false, damage.FinalDamage));
+}
 
+TEST_F(BattleStateModelTest, TheResultScreenShowsTheDamage)
+{
+    const RoundDamageData damage = MakeModel().GetHeroBattleDamage(/*playerWon=*/false, /*aliveChampions=*/{});
     const BattleOverStateModel result(*application, player,
         {.Player = {.Army = player->Army},
             .Enemy = {.Army = player->Army},
             .BattleOverData = {.BattleDamage = damage}});
     EXPECT_EQ(result.BattleResult(), BattleResult::Lost);
-    EXPECT_EQ(result.Player.Army->Hero->Health(), 0);
-    EXPECT_EQ(player->Army->Hero->Health(), 50) << "The result screen only changes its own copy of the hero.";
+    EXPECT_EQ(result.Player.Army->Hero->Health(), 0) << "The loser of a single battle loses all health.";
+    EXPECT_EQ(player->Army->Hero->Health(), RemainingHealth)
+        << "The result screen only changes its own copy of the hero.";
 }
 
 TEST_F(BattleStateModelTest, AFinishedTournamentResumesThePausedTournament)

@@ -62,7 +62,7 @@ TEST(FxPrioritySystem, LetsTheStrongestEffectPlay)
 
 TEST(FxPrioritySystem, RefusesEffectsWithoutId)
 {
-    EXPECT_THROW(FxPrioritySystem().GetActions({" ", BlendType::Override, 1}), ArgumentException);
+    EXPECT_THROW(FxPrioritySystem().GetActions({" ", BlendType::Override, /*priority=*/1}), ArgumentException);
 }
 
 TEST(FxPrioritySystem, AnEffectCannotPlayTwice)

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// On the player's half, a shade stands on the tile (1, 3), and a warden on (2, 3). Only the shade jumps.
+// The shade jumps, and the warden walks.
 struct JumpModifierSolverTest : SteppedTest
 {
     Testing::BattleCatalogs catalogs;
@@ -30,28 +30,38 @@ struct JumpModifierSolverTest : SteppedTest
             jumper.Get();
     }
 
-    Ref<Data::ChampionPositionData> Predict(int x, int y)
+    // Returns null if the player's champion does not jump.
+    Ref<Data::ChampionPositionData> PredictJumpOf(const char* championId)
     {
-        const auto prediction = GetJumpDestination(parameters, x, y, {});
+        const auto prediction = StartPrediction(championId, {});
         Wait(prediction);
         return prediction.Result();
+    }
+
+    Task<Ref<Data::ChampionPositionData>> StartPrediction(const char* championId, CancellationToken cancellation) const
+    {
+        const auto& champions = parameters.TeamA->Champions;
+        const auto champion =
+            std::ranges::find_if(champions, [=](const auto& placed) { return placed->Id == championId; });
+        const Data::ChampionPositionData& tile = *(*champion)->Position;
+        return GetJumpDestination(parameters, tile.X, tile.Y, std::move(cancellation));
     }
 };
 
 TEST_F(JumpModifierSolverTest, PredictsWhereAChampionLands)
 {
-    const auto destination = Predict(1, 3);
+    const auto destination = PredictJumpOf("shade");
     ASSERT_TRUE(destination);
-    EXPECT_GE(destination->Y, 5) << "The champion lands on the enemy's half.";
-    EXPECT_EQ(destination->Hash(), Predict(1, 3)->Hash()) << "Each prediction is the same.";
-    EXPECT_FALSE(Predict(2, 3)) << "The warden walks and does not jump.";
+    EXPECT_GE(destination->Y, 5) << "The shade lands on the enemy's half.";
+    EXPECT_EQ(destination->Hash(), PredictJumpOf("shade")->Hash()) << "Each prediction is the same.";
+    EXPECT_FALSE(PredictJumpOf("warden")) << "The warden walks and does not jump.";
 }
 
 TEST_F(JumpModifierSolverTest, APredictionCanBeCancelled)
 {
     const CancellationSource cancellation;
     cancellation.Cancel();
-    const auto prediction = GetJumpDestination(parameters, 2, 3, cancellation.Token());
+    const auto prediction = StartPrediction("warden", cancellation.Token());
     Wait(prediction);
     EXPECT_THROW(prediction.Result(), CanceledException);
 }

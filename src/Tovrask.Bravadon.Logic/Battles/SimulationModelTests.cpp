@@ -15,7 +15,8 @@ namespace
 
 using namespace Simulation;
 
-constexpr float TickSeconds = 1 / 60.f;
+constexpr int TicksPerSecond = 60;
+constexpr float TickSeconds = 1.f / TicksPerSecond;
 
 struct SimulationModelTest : testing::Test
 {
@@ -27,7 +28,7 @@ struct SimulationModelTest : testing::Test
 
     void Prepare()
     {
-        model.CreateSimulation(60, "arena");
+        model.CreateSimulation(TicksPerSecond, "arena");
         model.PlayerTeam = &model.CreateTeam(SimulationModel::TeamAId, TileSide::Bottom);
         model.EnemyTeam = &model.CreateTeam(SimulationModel::TeamBId, TileSide::Top);
         model.StartSimulation();
@@ -45,16 +46,56 @@ struct SimulationModelTest : testing::Test
         model.Signals().DispatchPreBattleStartTriggeredSignal();
         model.SetSimulationState(SimulationState::Battle);
     }
+
+    // Runs a frame of this length. Returns the times that listeners get, with an entry for each tick.
+    std::vector<float> RunFrame(float lengthInTicks)
+    {
+        std::vector<float> times;
+        const Subscription ticks = model.OnFrameEnded.Subscribe([&](float deltaTime) { times.push_back(deltaTime); });
+        model.TickSimulation(lengthInTicks * TickSeconds);
+        return times;
+    }
+
+    void PlayTicks(int count)
+    {
+        for (int tick = 0; tick < count; ++tick)
+            model.TickSimulation(TickSeconds);
+    }
+
+    // Returns the winner, the health of the player's champions, and the duration.
+    std::string PlayBattle(float frameSeconds)
+    {
+        Start();
+        model.DisableBattleTimeout = true;
+        while (model.GetState() != SimulationState::EndBattle)
+            model.TickSimulation(frameSeconds);
+
+        std::string result = model.GetGameModeState().WinningTeam->TeamId;
+        for (const ChampionComponent* champion : model.GetPlayerChampions())
+            result += " " + champion->Health.ToString();
+        return result + " " + std::to_string(model.BattleDurationInSeconds());
+    }
+
+    // Counts the events of the current tick.
+    template<class Event>
+    int CountEvents() const
+    {
+        return model.EcsWorld().GetFilter<Event>().Count();
+    }
 };
 
-// A battle of 30 seconds in a game whose normal speed is 1.25. In the last ten seconds, the speed is 2.
+// A battle that has just begun. Its last ten seconds are the overtime.
 struct BattleSpeedTest : SimulationModelTest
 {
+    static constexpr int BattleSeconds = 30;
+    static constexpr float NormalSpeed = 1.25f;
+    static constexpr int OvertimeSpeed = 2;
+
     BattleSpeedTest()
     {
-        battleSpecification->OvertimeInSeconds = 30; // the length of the whole battle
-        battleSpecification->OvertimeSpeedup = 2;
-        timeScale.SetBaseValue(1.25f);
+        battleSpecification->OvertimeInSeconds = BattleSeconds; // Despite its name, this is the whole battle.
+        battleSpecification->OvertimeSpeedup = OvertimeSpeed;
+        timeScale.SetBaseValue(NormalSpeed);
         Start();
     }
 
@@ -78,32 +119,25 @@ struct BattleSpeedTest : SimulationModelTest
 
 TEST_F(SimulationModelTest, TurnsTheTimeOfFramesIntoTicks)
 {
-    std::vector<float> times;
-    const Subscription ticks = model.OnFrameEnded.Subscribe([&](float deltaTime) { times.push_back(deltaTime); });
-    model.TickSimulation(1); // Does nothing without a battle.
-    Prepare();
+    EXPECT_EQ(RunFrame(/*lengthInTicks=*/60), std::vector<float>()) << "There is no battle yet.";
 
-    const auto runFrame = [&](float ticks)
-    {
-        times.clear();
-        model.TickSimulation(ticks * TickSeconds);
-        return times;
-    };
+    Prepare();
     const float longFrame = 3.5f * TickSeconds;
-    EXPECT_EQ(runFrame(0.4f), std::vector<float>());
-    EXPECT_EQ(runFrame(3.5f), (std::vector<float>{0, 0, longFrame}))
+    EXPECT_EQ(RunFrame(/*lengthInTicks=*/0.4f), std::vector<float>()) << "This frame is too short for a tick.";
+    EXPECT_EQ(RunFrame(/*lengthInTicks=*/3.5f), (std::vector<float>{0, 0, longFrame}))
         << "Only the last tick gets the time of the frame.";
-    EXPECT_EQ(runFrame(0.2f).size(), 1u) << "The last frame has left 0.9 ticks.";
+    EXPECT_EQ(RunFrame(/*lengthInTicks=*/0.2f).size(), 1u) << "The earlier frames have left 0.9 ticks.";
 }
 
 TEST_F(BattleSpeedTest, TheTimerRunsInRealTime)
 {
-    EXPECT_EQ(model.BattleTimer, 30);
+    EXPECT_EQ(model.BattleTimer, BattleSeconds);
     PassSecond();
-    EXPECT_NEAR(model.BattleTimer, 29, 0.001);
+    EXPECT_NEAR(model.BattleTimer, BattleSeconds - 1, 0.001);
+
     SelectSpeed(2.5f);
     PassSecond();
-    EXPECT_NEAR(model.BattleTimer, 28, 0.001);
+    EXPECT_NEAR(model.BattleTimer, BattleSeconds - 2, 0.001) << "A faster battle does not shorten the time.";
 }
 
 TEST_F(BattleSpeedTest, ASelectedSpeedIsUsedAtOnce)
@@ -119,8 +153,8 @@ TEST_F(BattleSpeedTest, APauseChangesNeitherTimerNorSpeed)
 {
     SelectSpeed(2.5f);
     const Host::TimeScaleOverride pause = timeScale.Override(0);
-    model.TickSimulation(0);
-    EXPECT_EQ(model.BattleTimer, 30);
+    model.TickSimulation(0); // During a pause, frames have no length.
+    EXPECT_EQ(model.BattleTimer, BattleSeconds);
     EXPECT_EQ(timeScale.BaseValue(), 2.5f);
 }
 
@@ -128,14 +162,14 @@ TEST_F(BattleSpeedTest, OvertimeHasItsOwnSpeed)
 {
     SelectSpeed(2.5f);
     BeginOvertime();
-    EXPECT_EQ(timeScale.BaseValue(), 2);
+    EXPECT_EQ(timeScale.BaseValue(), OvertimeSpeed);
 }
 
 TEST_F(BattleSpeedTest, TheTimerCanBeDisabled)
 {
     model.DisableBattleTimeout = true;
     PassSecond();
-    EXPECT_EQ(model.BattleTimer, 30);
+    EXPECT_EQ(model.BattleTimer, BattleSeconds);
 }
 
 TEST_F(BattleSpeedTest, TheEndRestoresTheNormalSpeed)
@@ -143,99 +177,84 @@ TEST_F(BattleSpeedTest, TheEndRestoresTheNormalSpeed)
     SelectSpeed(2.5f);
     BeginOvertime();
     model.DestroySimulation();
-    EXPECT_EQ(timeScale.BaseValue(), 1.25f);
+    EXPECT_EQ(timeScale.BaseValue(), NormalSpeed);
 }
 
 TEST_F(SimulationModelTest, EndsOnceWithoutWinnerWhenTimeIsUp)
 {
     Start();
-    int ends = 0;
+    std::vector<const TeamComponent*> winners; // an entry for each event about the end
     const Subscription ticks = model.OnFrameEnded.Subscribe(
         [&]
         {
             for (const BattleEndEventComponent& end : model.EcsWorld().GetFilter<BattleEndEventComponent>())
-            {
-                ++ends;
-                EXPECT_FALSE(end.WinningTeam);
-            }
+                winners.push_back(end.WinningTeam);
         });
-    model.BattleTimer = 0.05f;
-    for (int frame = 0; frame < 30; ++frame)
-        model.TickSimulation(TickSeconds);
+    model.BattleTimer = 3 * TickSeconds;
+    PlayTicks(30);
 
-    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(winners, std::vector<const TeamComponent*>{nullptr});
     EXPECT_EQ(model.BattleTimer, 0);
     EXPECT_EQ(model.GetState(), SimulationState::EndBattle);
 }
 
-TEST_F(SimulationModelTest, ADecidedBattleKeepsItsWinner)
+TEST_F(SimulationModelTest, ADecidedBattleKeepsItsWinnerWhenTimeIsUp)
 {
     Start();
     while (!model.GetGameModeState().BattleEnded())
-        model.TickSimulation(TickSeconds);
+        PlayTicks(1);
     const TeamComponent* winner = model.GetGameModeState().WinningTeam;
     ASSERT_EQ(model.GetState(), SimulationState::Battle) << "A decided battle ends within a second, but not at once.";
 
     model.BattleTimer = TickSeconds / 2; // The time is up in the next tick.
-    for (int frame = 0; frame < 70; ++frame)
-        model.TickSimulation(TickSeconds);
+    PlayTicks(TicksPerSecond);
     EXPECT_EQ(model.GetState(), SimulationState::EndBattle);
     EXPECT_EQ(model.GetGameModeState().WinningTeam, winner);
 }
 
 TEST_F(SimulationModelTest, TheFrameRateDoesNotChangeTheBattle)
 {
-    const auto play = [&](float frameSeconds)
-    {
-        Start();
-        model.DisableBattleTimeout = true;
-        while (model.GetState() != SimulationState::EndBattle)
-            model.TickSimulation(frameSeconds);
-        std::string result = model.GetGameModeState().WinningTeam->TeamId;
-        for (const ChampionComponent* champion : model.GetPlayerChampions())
-            result += " " + champion->Health.ToString();
-        return result + " " + std::to_string(model.BattleDurationInSeconds());
-    };
-    EXPECT_EQ(play(/*frameSeconds=*/TickSeconds), play(/*frameSeconds=*/0.1f));
+    EXPECT_EQ(PlayBattle(/*frameSeconds=*/TickSeconds), PlayBattle(/*frameSeconds=*/0.1f));
 }
 
 TEST_F(SimulationModelTest, AFailingListenerDoesNotRepeatEvents)
 {
     Start();
-    const auto countStarts = [this] { return model.EcsWorld().GetFilter<BattleStartEventComponent>().Count(); };
     const Subscription ticks = model.OnFrameEnded.Subscribe(
         [&]
         {
-            EXPECT_EQ(countStarts(), 1);
+            EXPECT_EQ(CountEvents<BattleStartEventComponent>(), 1);
+            EXPECT_GT(CountEvents<ChampionAttackEventComponent>(), 0);
             throw InvalidOperationException("A view failed.");
         });
     EXPECT_THROW(model.TickSimulation(TickSeconds), InvalidOperationException);
-    EXPECT_EQ(countStarts(), 0);
-    EXPECT_EQ(model.EcsWorld().GetFilter<ChampionAttackEventComponent>().Count(), 0);
+    EXPECT_EQ(CountEvents<BattleStartEventComponent>(), 0) << "The next tick must not start the battle again.";
+    EXPECT_EQ(CountEvents<ChampionAttackEventComponent>(), 0);
 }
 
 TEST_F(SimulationModelTest, AListenerMayDestroyTheBattle)
 {
     Start();
     const Subscription ticks = model.OnFrameEnded.Subscribe([&] { model.DestroySimulation(); });
-    model.TickSimulation(1); // many ticks
+    model.TickSimulation(/*deltaTime=*/1); // would run many ticks
     EXPECT_FALSE(model.HasSimulation());
 }
 
 TEST_F(SimulationModelTest, ThePlayersArmyMayChangeBeforeTheBattle)
 {
     Prepare();
-    const Data::PlacedChampionData archer("archer", /*level=*/1); // on the first tile
-    model.CreatePlayerChampion(archer);
-    EXPECT_EQ(model.GetPlayerChampions().size(), 3u + 1);
-    EXPECT_EQ(model.GetAllTiles()[0].ChampionId, "archer");
+    const size_t sizeBefore = model.GetPlayerChampions().size();
+    const Data::PlacedChampionData bomber("bomber", /*level=*/1); // on the first tile
+    model.CreatePlayerChampion(bomber);
+    EXPECT_EQ(model.GetPlayerChampions().size(), sizeBefore + 1);
+    EXPECT_EQ(model.GetAllTiles()[0].ChampionId, "bomber");
 
-    model.SetPlayerChampionLevel("archer", 3);
-    EXPECT_EQ(model.GetPlayerChampion("archer")->Level(), 3);
+    model.SetPlayerChampionLevel("bomber", 3);
+    EXPECT_EQ(model.GetPlayerChampion("bomber")->Level(), 3);
 
-    model.DestroyChampion(archer);
+    model.DestroyChampion(bomber);
     EXPECT_TRUE(model.GetAllTiles()[0].IsEmpty());
-    EXPECT_THROW(model.DestroyChampion(archer), ArgumentException) << "The tile is empty.";
+    EXPECT_THROW(model.DestroyChampion(bomber), ArgumentException) << "The tile is empty.";
 }
 
 TEST_F(SimulationModelTest, RefusesUnknownBattleModifiers)
@@ -250,7 +269,7 @@ TEST_F(SimulationModelTest, ABattleUsesCopiesOfTheArtifacts)
     const std::string& anyArtifact = catalogs.ArtifactsCatalog->GetEntryAt(0)->id;
     const SimulationModel::Artifacts artifacts{New<Data::ArtifactData>(anyArtifact, /*count=*/1)};
 
-    FixedPoint::Random random(1);
+    FixedPoint::Random random(/*seed=*/1);
     const SimulationModel::Artifacts fighting =
         model.ModifyArtifactsPreBattle(artifacts, /*unlockedArtifacts=*/{}, random);
     fighting[0]->Count = 5;

@@ -14,6 +14,8 @@ namespace
 
 using namespace Data;
 
+using Texts = std::vector<std::string>;
+
 Ref<ChampionBattleStatsData> MakeChampion(const char* id, float damage, const char* summoner = "")
 {
     auto champion = New<ChampionBattleStatsData>();
@@ -23,62 +25,70 @@ Ref<ChampionBattleStatsData> MakeChampion(const char* id, float damage, const ch
     return champion;
 }
 
-// Returns the champions with the damage of their attacks and their abilities.
-std::string ShowDamage(const TeamBattleStats& team)
+Ref<ChampionBattleStatsData> MakeHealer(const char* id, float healing, bool isDead)
 {
-    std::string text;
+    auto champion = MakeChampion(id, /*damage=*/0);
+    champion->HealingDone = healing;
+    champion->IsDead = isDead;
+    return champion;
+}
+
+Texts ShowDamage(const TeamBattleStats& team)
+{
+    Texts champions;
     for (const auto& champion : team.GetChampions(DetailedDamageTab::DealtDamage))
-        text += Format("{0} {1}+{2}, ", champion->ChampionId, champion->AutoAttackDamage, champion->AbilityDamage);
-    return text;
+        champions.push_back(Format("{0}: attacks {1}, abilities {2}", champion->ChampionId, champion->AutoAttackDamage,
+            champion->AbilityDamage));
+    return champions;
 }
 
 TEST(TeamBattleStats, MinionsCountAsAnAbilityOfTheirSummoner)
 {
     const TeamBattleStats team({},
         {
-            MakeChampion("Skeleton", 30, "Priest"), MakeChampion("Knight", 20), MakeChampion("Priest", 5),
-            MakeChampion("Skeleton", 10, "Priest"),
-            MakeChampion("Orphan", 99, "Nobody"), // left out without its summoner
+            MakeChampion("Skeleton", /*damage=*/30, /*summoner=*/"Priest"), MakeChampion("Knight", /*damage=*/20),
+            MakeChampion("Priest", /*damage=*/5), MakeChampion("Skeleton", /*damage=*/10, /*summoner=*/"Priest"),
+            MakeChampion("Orphan", /*damage=*/99, /*summoner=*/"Nobody"), // left out without its summoner
         });
-    EXPECT_EQ(ShowDamage(team), "Priest 5+40, Knight 20+0, ");
+    EXPECT_EQ(ShowDamage(team), (Texts{"Priest: attacks 5, abilities 40", "Knight: attacks 20, abilities 0"}));
     EXPECT_EQ(team.GetHighest(DetailedDamageTab::DealtDamage), 5 + 40);
 }
 
-TEST(TeamBattleStats, EachChampionIsListedOnce)
+TEST(TeamBattleStats, EqualChampionsAreAddedUp)
 {
-    const auto replaced = MakeChampion("Wolf", 500);
-    replaced->WasReplaced = true;
-    const auto fallen = MakeChampion("Priest", 5);
+    const auto fallen = MakeChampion("Priest", /*damage=*/5);
     fallen->IsDead = true;
-    const TeamBattleStats team({}, {fallen, MakeChampion("Priest", 1), replaced});
-    EXPECT_EQ(ShowDamage(team), "Priest 6+0, ");
-    EXPECT_EQ(team.GetHighest(DetailedDamageTab::DealtDamage), 6) << "The replaced champion does not count.";
+    const auto survivor = MakeChampion("Priest", /*damage=*/1);
+    const TeamBattleStats team({}, {fallen, survivor});
+    EXPECT_EQ(ShowDamage(team), (Texts{"Priest: attacks 6, abilities 0"}));
+    EXPECT_EQ(team.GetHighest(DetailedDamageTab::DealtDamage), 6);
     EXPECT_FALSE(team.GetChampions(DetailedDamageTab::DealtDamage)[0]->IsDead) << "One of the two priests is alive.";
     EXPECT_EQ(fallen->TotalDamageDealt, 5) << "The stored statistics do not change.";
+}
+
+TEST(TeamBattleStats, AReplacedChampionDoesNotCount)
+{
+    const auto replaced = MakeChampion("Wolf", /*damage=*/500);
+    replaced->WasReplaced = true;
+    const TeamBattleStats team({}, {replaced, MakeChampion("Priest", /*damage=*/5)});
+    EXPECT_EQ(ShowDamage(team), (Texts{"Priest: attacks 5, abilities 0"}));
+    EXPECT_EQ(team.GetHighest(DetailedDamageTab::DealtDamage), 5);
 }
 
 // On the healing tab, idle survivors count as if they had healed 1 point. So they come before the idle dead.
 TEST(TeamBattleStats, IdleSurvivorsCountAsWeakHealers)
 {
-    struct Case
-    {
-        const char* id;
-        float healing;
-        bool isDead;
-    };
-    List<Ref<ChampionBattleStatsData>> champions;
-    for (const Case& data :
-        {Case{"dead", 0, true}, {"weak healer", 0.5f, false}, {"idle", 0, false}, {"healer", 30, true}})
-    {
-        const auto champion = MakeChampion(data.id, /*damage=*/0);
-        champion->HealingDone = data.healing;
-        champion->IsDead = data.isDead;
-        champions.Add(champion);
-    }
-    std::vector<std::string> order;
-    for (const auto& champion : TeamBattleStats({}, champions).GetChampions(DetailedDamageTab::HealingDone))
+    const TeamBattleStats team({},
+        {
+            MakeHealer("dead", /*healing=*/0, /*isDead=*/true),
+            MakeHealer("weak healer", /*healing=*/0.5f, /*isDead=*/false),
+            MakeHealer("idle", /*healing=*/0, /*isDead=*/false),
+            MakeHealer("dead healer", /*healing=*/30, /*isDead=*/true),
+        });
+    Texts order;
+    for (const auto& champion : team.GetChampions(DetailedDamageTab::HealingDone))
         order.push_back(champion->ChampionId);
-    EXPECT_EQ(order, (std::vector<std::string>{"healer", "idle", "weak healer", "dead"}));
+    EXPECT_EQ(order, (Texts{"dead healer", "idle", "weak healer", "dead"}));
 }
 
 }

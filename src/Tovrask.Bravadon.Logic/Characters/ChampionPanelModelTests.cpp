@@ -24,11 +24,13 @@ namespace
 
 using namespace Data;
 
-// The player got the champions A, B, C and D, in this order. They all belong to one class. The first upgrade costs 4
-// cards. The highest level is 3.
+// The player got the champions A, B, C and D, in this order. They all belong to one class.
 class ChampionPanelModelTest : public SteppedTest
 {
 protected:
+    static constexpr int CardsForFirstUpgrade = 4;
+    static constexpr int HighestLevel = 3;
+
     ChampionPanelModelTest()
     {
         knights.Guid = "knights";
@@ -63,6 +65,11 @@ protected:
         player->Currencies[championId + "Cards"] = New<CurrencyValueData>(count, count, 0);
     }
 
+    void MakeUpgradable(const char* championId) { SetCards(championId, CardsForFirstUpgrade); }
+
+    // The champion counts as new, because the player has neither looked at it nor used it.
+    void GiveNewChampion(const char* id) { SetChampionLevel(*player, id, 1); }
+
     void PlayBattle()
     {
         Advance(1);
@@ -75,12 +82,27 @@ protected:
         return {user, catalogs, catalogs.heroUpgradePrices, hideUpgradable};
     }
 
-    static std::string Text(const IChampionPanelModel& panel)
+    static std::string OrderOf(const IChampionPanelModel& panel)
     {
-        std::string text;
+        std::string order;
         for (const ChampionPanelData& champion : panel.PanelChampions)
-            text += champion.ChampionId();
-        return text;
+            order += champion.ChampionId();
+        return order;
+    }
+
+    static std::string Filter(ChampionPanelModel& panel, ChampionFilterModel& filter)
+    {
+        panel.FilteredChampions = filter.GetChampionsEntries();
+        panel.ReloadAndReorderChampionsList();
+        return OrderOf(panel);
+    }
+
+    // For a tournament, the player gets champions on loan.
+    void Lend(const char* championId, int stamina)
+    {
+        lentChampions->Champions.Add(New<ArmyCharacterData>(championId, /*level=*/0));
+        tournament->ChampionsStamina[championId] = New<CharacterStaminaData>();
+        tournament->ChampionsStamina.At(championId)->Current = stamina;
     }
 
     Testing::TestCatalogs catalogs;
@@ -91,74 +113,83 @@ protected:
     std::array<Config::ChampionCurrencyCatalogEntry, 6> cards;
     const Ref<PlayerUserData> player = CreatePlayer("Ann", "1", catalogs.progression);
     UserContext user;
+    const Ref<ArmyCollectionData> lentChampions = New<ArmyCollectionData>();
+    const Ref<TournamentData> tournament = New<TournamentData>();
 };
 
 }
 
 TEST_F(ChampionPanelModelTest, SortsByUpgradeThenLevelThenDate)
 {
-    EXPECT_EQ(Text(MakePanel()), "DCBA") << "The latest champions come first.";
-    Obtain("B", 2);
-    EXPECT_EQ(Text(MakePanel()), "BDCA") << "B has the highest level.";
-    SetCards("A", 4);
-    EXPECT_EQ(Text(MakePanel()), "ABDC") << "A is upgradable.";
+    EXPECT_EQ(OrderOf(MakePanel()), "DCBA") << "The player got A first and D last.";
+    Obtain("B", /*level=*/2);
+    EXPECT_EQ(OrderOf(MakePanel()), "BDCA") << "B has the highest level.";
+    MakeUpgradable("A");
+    EXPECT_EQ(OrderOf(MakePanel()), "ABDC");
 }
 
 TEST_F(ChampionPanelModelTest, UpgradesSinceTheLastBattleComeFirst)
 {
-    SetCards("A", 4);
-    ChampionPanelModel panel = MakePanel(); // From now on, A is upgradable.
+    MakeUpgradable("A");
+    ChampionPanelModel panel = MakePanel(); // stores when A has become upgradable
     PlayBattle();
-    SetCards("B", 4);
+    MakeUpgradable("B");
     panel.ReloadAndReorderChampionsList();
-    EXPECT_EQ(Text(panel), "BADC");
+    EXPECT_EQ(OrderOf(panel), "BADC") << "Only B has become upgradable since the battle.";
 }
 
 TEST_F(ChampionPanelModelTest, TheHighestLevelIsNotUpgradable)
 {
-    Obtain("C", 3);
+    Obtain("C", HighestLevel);
     SetCards("C", 99);
     const ChampionPanelModel panel = MakePanel();
-    EXPECT_EQ(Text(panel), "CDBA");
+    EXPECT_EQ(OrderOf(panel), "CDBA");
     EXPECT_TRUE(panel.PanelChampions[0].IsCharacterMaxLevel);
     EXPECT_FALSE(panel.PanelChampions[0].IsUpgradable);
 }
 
 TEST_F(ChampionPanelModelTest, NewChampionsComeFirstUntilTheyAreUsed)
 {
-    PlayBattle();
-    SetCards("A", 4);
+    PlayBattle(); // Before the first battle, new champions have no special place.
+    MakeUpgradable("A");
     // A champion counts as new when the player gets it, even if the player has already looked at its details.
     GetChampionData(*player, "E").DetailsCheckedOn = DateTime::UtcNow();
-    ObtainChampion(*player, champions[4]);
+    ObtainChampion(*player, Need(catalogs.champions.GetEntry("E")));
     ChampionPanelModel panel = MakePanel();
-    EXPECT_EQ(Text(panel), "EADCB");
+    EXPECT_EQ(OrderOf(panel), "EADCB");
     EXPECT_TRUE(panel.PanelChampions[0].HasNewBadge);
 
     panel.SetChampionInteractedWithDate("E");
     EXPECT_FALSE(panel.PanelChampions[0].HasNewBadge);
-    EXPECT_EQ(Text(MakePanel()), "AEDCB") << "Now the upgradable champion comes first.";
+    EXPECT_EQ(OrderOf(MakePanel()), "AEDCB") << "Now the upgradable champion comes first.";
 }
 
 TEST_F(ChampionPanelModelTest, ATournamentCanHideTheMarks)
 {
-    PlayBattle();
-    SetCards("B", 4);
-    SetChampionLevel(*player, "E", 1);
-    const ChampionPanelModel panel = MakePanel(/*hideUpgradable=*/true);
-    EXPECT_EQ(Text(panel), "EBDCA") << "The new and the upgradable champion still come first.";
-    EXPECT_FALSE(panel.PanelChampions[0].HasNewBadge);
-    EXPECT_FALSE(panel.PanelChampions[1].IsUpgradable);
+    PlayBattle(); // Before the first battle, new champions have no special place.
+    GiveNewChampion("E");
+    MakeUpgradable("B");
+    const ChampionPanelModel tournamentPanel = MakePanel(/*hideUpgradable=*/true);
+    EXPECT_EQ(OrderOf(tournamentPanel), "EBDCA") << "The new and the upgradable champion still come first.";
+    EXPECT_FALSE(tournamentPanel.PanelChampions[0].HasNewBadge);
+    EXPECT_FALSE(tournamentPanel.PanelChampions[1].IsUpgradable);
+
+    const ChampionPanelModel usualPanel = MakePanel();
+    EXPECT_EQ(OrderOf(usualPanel), "EBDCA");
+    EXPECT_TRUE(usualPanel.PanelChampions[0].HasNewBadge);
+    EXPECT_TRUE(usualPanel.PanelChampions[1].IsUpgradable);
 }
 
 TEST_F(ChampionPanelModelTest, AnUpdateKeepsThePlaces)
 {
     ChampionPanelModel panel = MakePanel();
-    SetCards("A", 4);
-    SetChampionLevel(*player, "E", 1);
-    SetChampionLevel(*player, "F", 1);
+    EXPECT_EQ(OrderOf(panel), "DCBA");
+
+    MakeUpgradable("A");
+    GiveNewChampion("E");
+    GiveNewChampion("F");
     panel.UpdateChampionsInsidePanel();
-    EXPECT_EQ(Text(panel), "FEDCBA");
+    EXPECT_EQ(OrderOf(panel), "FEDCBA") << "Only the new champions come first.";
     EXPECT_TRUE(panel.PanelChampions[5].IsUpgradable) << "A is upgradable, but stays in the last place.";
 }
 
@@ -166,42 +197,41 @@ TEST_F(ChampionPanelModelTest, FiltersByClassAndFavorites)
 {
     ChampionPanelModel panel = MakePanel();
     ChampionFilterModel filter(panel, catalogs);
-    const auto filtered = [&]
-    {
-        panel.FilteredChampions = filter.GetChampionsEntries();
-        panel.ReloadAndReorderChampionsList();
-        return Text(panel);
-    };
     EXPECT_TRUE(filter.IsChampionAmongFilteredItems("F")) << "Nothing is filtered yet.";
 
     filter.ActiveClassSpecificationFilterGuid = "knights";
-    EXPECT_EQ(filtered(), "DCBA");
+    EXPECT_EQ(Filter(panel, filter), "DCBA") << "The player has four knights.";
+    EXPECT_FALSE(filter.IsChampionAmongFilteredItems("F")) << "The player does not have this knight.";
+
     GetChampionData(*player, "C").IsFavorite = true;
     filter.IsFavoritesFilterActive = true;
-    EXPECT_EQ(filtered(), "C");
-    EXPECT_FALSE(filter.IsChampionAmongFilteredItems("F"));
+    EXPECT_EQ(Filter(panel, filter), "C");
+
     filter.ActiveClassSpecificationFilterGuid = "mages";
-    EXPECT_EQ(filtered(), "");
+    EXPECT_EQ(Filter(panel, filter), "") << "C is no mage.";
 }
 
 TEST_F(ChampionPanelModelTest, LentChampionsAreSortedByStamina)
 {
-    const auto collection = New<ArmyCollectionData>();
-    const auto tournament = New<TournamentData>();
-    const std::pair<const char*, int> lentChampions[] = {{"F", 0}, {"removed by an update", 1}, {"A", 2}, {"E", 3}};
-    for (const auto& [id, stamina] : lentChampions)
-    {
-        collection->Champions.Add(New<ArmyCharacterData>(id, /*level=*/0));
-        tournament->ChampionsStamina[id] = New<CharacterStaminaData>();
-        tournament->ChampionsStamina[id]->Current = stamina;
-    }
-    CustomChampionsPanelModel panel(collection, user, catalogs.champions);
+    Lend("F", /*stamina=*/0);
+    Lend("removed by an update", /*stamina=*/1);
+    Lend("A", /*stamina=*/2);
+    Lend("E", /*stamina=*/3);
+    CustomChampionsPanelModel panel(lentChampions, user, catalogs.champions);
+    player->Tournaments.Add(tournament); // Only the tournament contains the stamina.
+    panel.UpdateChampionsInsidePanel();
+    EXPECT_EQ(OrderOf(panel), "EAF");
+}
+
+TEST_F(ChampionPanelModelTest, ALentChampionWithoutStaminaCannotFight)
+{
+    Lend("F", /*stamina=*/0);
+    Lend("A", /*stamina=*/2);
+    const CustomChampionsPanelModel panel(lentChampions, user, catalogs.champions);
     EXPECT_TRUE(panel.CanPositionChampion("F")) << "Without a tournament, champions need no stamina.";
 
     player->Tournaments.Add(tournament);
-    panel.UpdateChampionsInsidePanel();
-    EXPECT_EQ(Text(panel), "EAF");
-    EXPECT_FALSE(panel.CanPositionChampion("F")) << "This champion is too tired.";
+    EXPECT_FALSE(panel.CanPositionChampion("F"));
     EXPECT_TRUE(panel.CanPositionChampion("A"));
 }
 

@@ -8,15 +8,14 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// "tokens" are the cards of the character.
 struct CharacterUpgradePriceListTest : testing::Test
 {
-    const CharacterUpgradePriceList prices{ReadJson<List<Ref<CharacterUpgradePriceList::Row>>>(R"([
-        {"Level": 2, "Currency": "tokens", "Common": 10, "Rare": 1},
-        {"Level": 2, "Currency": "gold", "Common": 100},
-        {"Level": 3, "Currency": "tokens", "Common": 20},
-        {"Level": 4, "Currency": "tokens", "Common": 30}])",
-        {.memberNames = true})};
+    static CharacterUpgradePriceList ReadPrices(std::string_view json)
+    {
+        return CharacterUpgradePriceList(
+            ReadJson<List<Ref<CharacterUpgradePriceList::Row>>>(json, {.memberNames = true}));
+    }
+
     Config::RaritiesCatalogEntry common;
 
     CharacterUpgradePriceListTest() { common.id = "CommonRarity"; }
@@ -24,17 +23,27 @@ struct CharacterUpgradePriceListTest : testing::Test
 
 TEST_F(CharacterUpgradePriceListTest, ALevelCostsCardsAndMaybeAnotherCurrency)
 {
-    const auto second = prices.GetPrice(2, common);
+    // "tokens" are the cards of the character.
+    const CharacterUpgradePriceList prices = ReadPrices(R"([
+        {"Level": 2, "Currency": "tokens", "Common": 10, "Rare": 1},
+        {"Level": 2, "Currency": "gold", "Common": 100},
+        {"Level": 3, "Currency": "tokens", "Common": 20}])");
+    const auto second = prices.GetPrice(/*level=*/2, common);
     EXPECT_EQ(second.TokenCurrencyPrice, 10);
     ASSERT_TRUE(second.SecondCurrencyPrice);
     EXPECT_EQ(second.SecondCurrencyPrice->ConfigId, "gold");
     EXPECT_EQ(second.SecondCurrencyPrice->Amount, 100);
-    EXPECT_FALSE(prices.GetPrice(3, common).SecondCurrencyPrice);
-    EXPECT_EQ(prices.GetPrice(1, common).TokenCurrencyPrice, 0);
+    EXPECT_FALSE(prices.GetPrice(/*level=*/3, common).SecondCurrencyPrice);
+    EXPECT_EQ(prices.GetPrice(/*level=*/1, common).TokenCurrencyPrice, 0) << "The first level has no price.";
 }
 
 TEST_F(CharacterUpgradePriceListTest, AddsUpTheCardsOfLevels)
 {
+    const CharacterUpgradePriceList prices = ReadPrices(R"([
+        {"Level": 2, "Currency": "tokens", "Common": 10},
+        {"Level": 2, "Currency": "gold", "Common": 100},
+        {"Level": 3, "Currency": "tokens", "Common": 20},
+        {"Level": 4, "Currency": "tokens", "Common": 30}])");
     EXPECT_EQ(prices.GetDuplicatesToLevel(/*currentLevel=*/2, /*toLevel=*/3, common), 20);
     EXPECT_EQ(prices.GetDuplicatesToMaxLevel(/*currentLevel=*/1, common), 10 + 20 + 30);
     EXPECT_EQ(prices.GetDuplicatesToMaxLevel(/*currentLevel=*/4, common), 0);
@@ -42,9 +51,10 @@ TEST_F(CharacterUpgradePriceListTest, AddsUpTheCardsOfLevels)
 
 TEST_F(CharacterUpgradePriceListTest, AnUnknownRarityHasNoPrice)
 {
+    const CharacterUpgradePriceList prices = ReadPrices(R"([{"Level": 2, "Currency": "tokens", "Common": 10}])");
     Config::RaritiesCatalogEntry unknown;
     unknown.id = "UnknownRarity";
-    EXPECT_THROW(prices.GetPrice(2, unknown), NotImplementedException);
+    EXPECT_THROW(prices.GetPrice(/*level=*/2, unknown), NotImplementedException);
 }
 
 }

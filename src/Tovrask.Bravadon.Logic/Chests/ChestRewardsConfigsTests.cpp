@@ -49,8 +49,12 @@ TEST(ChestRewardsAmountConfigHelper, FindsTheOnlyRangeForAReward)
         << "Without a rarity, two ranges match.";
     EXPECT_THROW(GetConfigForReward(chest, CurrencyType::Hero, &rare), InvalidOperationException)
         << "This chest contains no heroes.";
-    EXPECT_THROW(ToBackendRewardType(CurrencyType::Progress), ArgumentOutOfRangeException)
-        << "No chest contains this type of currency.";
+}
+
+TEST(ChestRewardsAmountConfigHelper, ProgressIsNoRewardOfAChest)
+{
+    EXPECT_THROW(ChestRewardsAmountConfigHelper::ToBackendRewardType(Config::CurrencyType::Progress),
+        ArgumentOutOfRangeException);
 }
 
 }

@@ -13,10 +13,12 @@ namespace Tovrask::Bravadon::Logic
 
 using Data::CurrencyData;
 
-// The player has 100 coins and no cards.
+// The player has some coins and no cards.
 class BankerTest : public SteppedTest
 {
 protected:
+    static constexpr int StartingCoins = 100; // set by TestCatalogs
+
     BankerTest() { user.SetCurrentPlayer(player); }
 
     Data::CurrencyValueData& Coins() { return *player->Currencies.At("Coins"); }
@@ -32,11 +34,11 @@ TEST_F(BankerTest, TakesTheWholePriceOrNothing)
 {
     const Price price{{New<CurrencyData>(&catalogs.coins, 30), New<CurrencyData>(&catalogs.knightCards, 1)}};
     EXPECT_FALSE(banker.TryTakeCurrency(price)) << "The player has no card.";
-    EXPECT_EQ(Coins().Balance, 100);
+    EXPECT_EQ(Coins().Balance, StartingCoins);
 
     KnightCards().SetBalance(1);
     EXPECT_TRUE(banker.TryTakeCurrency(price));
-    EXPECT_EQ(Coins().Balance, 70);
+    EXPECT_EQ(Coins().Balance, StartingCoins - 30);
     EXPECT_EQ(Coins().CumulativeDebit, 30);
     EXPECT_EQ(KnightCards().Balance, 0);
 }
@@ -45,13 +47,13 @@ TEST_F(BankerTest, APriceMayContainACurrencyTwice)
 {
     const Price price{{New<CurrencyData>(&catalogs.coins, 60), New<CurrencyData>(&catalogs.coins, 60)}};
     EXPECT_FALSE(banker.TryTakeCurrency(price)) << "The player has 100 coins, but the price is 120.";
-    EXPECT_EQ(Coins().Balance, 100);
+    EXPECT_EQ(Coins().Balance, StartingCoins);
 }
 
 TEST_F(BankerTest, RejectsNegativePrices)
 {
     EXPECT_THROW(banker.TryTakeCurrency({&catalogs.coins, -5}), ArgumentException);
-    EXPECT_EQ(Coins().Balance, 100);
+    EXPECT_EQ(Coins().Balance, StartingCoins);
 }
 
 TEST_F(BankerTest, GainsStopAtTheLimit)
@@ -60,10 +62,10 @@ TEST_F(BankerTest, GainsStopAtTheLimit)
     banker.OnCurrencyChange.Add(
         [&](const CurrencyChange& change) { reportedAmounts.push_back(change.Currency.Amount); });
 
-    banker.SetCurrencyLimit("Coins", 120);
+    banker.SetCurrencyLimit("Coins", StartingCoins + 20);
     banker.GiveCurrency({&catalogs.coins, 50});
-    EXPECT_EQ(Coins().Balance, 120);
-    EXPECT_EQ(Coins().CumulativeCredit, 120) << "Coins above the limit do not count as received.";
+    EXPECT_EQ(Coins().Balance, StartingCoins + 20);
+    EXPECT_EQ(Coins().CumulativeCredit, StartingCoins + 20) << "Coins above the limit do not count as received.";
     EXPECT_EQ(reportedAmounts, std::vector{50}) << "The event contains the requested amount.";
 }
 
@@ -72,8 +74,8 @@ TEST_F(BankerTest, ALowerLimitRemovesCoins)
     int changes = 0;
     banker.OnCurrencyChange.Add([&] { ++changes; });
 
-    banker.SetCurrencyLimit("Coins", 90);
-    EXPECT_EQ(Coins().Balance, 90);
+    banker.SetCurrencyLimit("Coins", StartingCoins - 10);
+    EXPECT_EQ(Coins().Balance, StartingCoins - 10);
     EXPECT_EQ(Coins().CumulativeDebit, 10) << "The removed coins count as spent.";
     EXPECT_EQ(changes, 0) << "A new limit raises no event.";
 }
@@ -103,7 +105,7 @@ TEST_F(BankerTest, NoVaultBankerSkipsTheVault)
     EXPECT_EQ(vaultTransactions, 1) << "Other changes still reach the vault.";
 }
 
-// The knight has level 1. Level 2 costs 4 cards and 60 coins, level 3 costs 6 cards and 90 coins.
+// The player has a knight of level 1. The highest level is 3.
 class ChampionUpgraderTest : public BankerTest
 {
 protected:
@@ -121,12 +123,14 @@ protected:
     ChampionUpgrader upgrader{player, prices, catalogs.currencies, banker};
 };
 
+// Level 2 costs 4 cards and 60 coins. Level 3 costs 6 cards and 90 coins.
 TEST_F(ChampionUpgraderTest, AFullUpgradeIncludesAllLevels)
 {
     EXPECT_EQ(upgrader.GetDuplicatesToUpgradeToMaxLevel(catalogs.knight), 4 + 6);
     EXPECT_EQ(upgrader.GetCharacterUpgradePricesForFullUpgrade(catalogs.knight).size(), 2u) << "one price per level";
 }
 
+// Level 2 costs 4 cards and 60 coins. Level 3 costs 6 cards and 90 coins.
 TEST_F(ChampionUpgraderTest, AnUpgradeCostsCardsAndCoins)
 {
     EXPECT_FALSE(upgrader.TryUpgradeCharacter(catalogs.knight)) << "The player has no cards.";
@@ -134,8 +138,8 @@ TEST_F(ChampionUpgraderTest, AnUpgradeCostsCardsAndCoins)
     KnightCards().SetBalance(10);
     EXPECT_TRUE(upgrader.TryUpgradeCharacter(catalogs.knight));
     EXPECT_EQ(GetChampionLevel(*player, "Knight"), 2);
-    EXPECT_EQ(KnightCards().Balance, 6);
-    EXPECT_EQ(Coins().Balance, 40);
+    EXPECT_EQ(KnightCards().Balance, 10 - 4);
+    EXPECT_EQ(Coins().Balance, StartingCoins - 60);
 
     EXPECT_TRUE(upgrader.HasEnoughDuplicatesToUpgrade(catalogs.knight));
     EXPECT_FALSE(upgrader.TryUpgradeCharacter(catalogs.knight)) << "Level 3 costs 90 coins, but only 40 are left.";
@@ -143,10 +147,10 @@ TEST_F(ChampionUpgraderTest, AnUpgradeCostsCardsAndCoins)
 
 TEST_F(ChampionUpgraderTest, UpgradesEndAtTheHighestLevel)
 {
-    KnightCards().SetBalance(4 + 6);
-    Coins().SetBalance(60 + 90);
-    EXPECT_TRUE(upgrader.TryUpgradeCharacter(catalogs.knight));
-    EXPECT_TRUE(upgrader.TryUpgradeCharacter(catalogs.knight));
+    KnightCards().SetBalance(1000); // enough for many more levels
+    Coins().SetBalance(1000);
+    EXPECT_TRUE(upgrader.TryUpgradeCharacter(catalogs.knight)); // to level 2
+    EXPECT_TRUE(upgrader.TryUpgradeCharacter(catalogs.knight)); // to level 3
     EXPECT_TRUE(upgrader.IsCharacterMaxLevel("Knight"));
     EXPECT_FALSE(upgrader.CanUpgradeCharacter(catalogs.knight));
 }

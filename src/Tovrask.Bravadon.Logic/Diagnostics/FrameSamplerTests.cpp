@@ -18,9 +18,14 @@ TEST(FrameSampler, AveragesOnlyTheLatestFrames)
 TEST(FrameSampler, HasNoFrameRateBeforeTheFirstFrame)
 {
     FrameSampler sampler(/*maxSamplesCount=*/2);
-    EXPECT_THROW(sampler.Update(/*frameSeconds=*/1), InvalidOperationException) << "The sampler has not started.";
     sampler.Start();
     EXPECT_EQ(sampler.GetAverageFps(), -1);
+}
+
+TEST(FrameSampler, TakesNoSamplesBeforeItsStart)
+{
+    FrameSampler sampler(/*maxSamplesCount=*/2);
+    EXPECT_THROW(sampler.Update(/*frameSeconds=*/1), InvalidOperationException);
 }
 
 }

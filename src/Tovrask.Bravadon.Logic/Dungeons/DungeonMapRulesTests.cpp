@@ -12,6 +12,7 @@ namespace
 {
 
 using namespace Data;
+using Nodes = std::vector<std::string>;
 
 // The first block has the paths A-B-D-F and A-C-E-F. The second block has the path X-Y.
 struct DungeonMapRulesTest : testing::Test
@@ -44,20 +45,29 @@ struct DungeonMapRulesTest : testing::Test
         return block;
     }
 
-    // Fights at a node of the first block. The first node is entered from itself. Returns the previous states of this
-    // node and of the nodes that it opens, such as "1A Potential, 1B Locked".
-    std::string Move(const char* from, const char* to, DungeonNodeState result = DungeonNodeState::Won)
+    // Fights at a node of the first block. Returns the previous states of this node and of the nodes that it opens.
+    Nodes Move(const char* from, const char* to, DungeonNodeState result = DungeonNodeState::Won)
     {
         DungeonMoveData move;
         move.BlockIdTo = "1";
         move.NodeIdFrom = from;
         move.NodeIdTo = to;
         move.State = result;
-        std::string previous;
+        Nodes previous;
         for (const auto& node : RecalculateDungeonGraph(map, move))
-            previous += (previous.empty() ? "" : ", ") + node.BlockId + node.NodeId + " " +
-                        std::string(NameOfValue(node.DungeonNodeState));
+            previous.push_back(
+                node.NodeId + " of block " + node.BlockId + ": " + std::string(NameOfValue(node.DungeonNodeState)));
         return previous;
+    }
+
+    Nodes EnterDungeon() { return Move("A", "A"); } // The first node is entered from itself.
+
+    void PlayFirstBlock(DungeonNodeState lastResult)
+    {
+        EnterDungeon();
+        Move("A", "B");
+        Move("B", "D");
+        Move("D", "F", lastResult);
     }
 
     // Returns the nodes in each state, such as "Won A, Potential BC, Locked DEFXY".
@@ -78,9 +88,10 @@ struct DungeonMapRulesTest : testing::Test
 
 }
 
+// In the first block, the paths A-B-D-F and A-C-E-F lead to the end. The second block has the path X-Y.
 TEST_F(DungeonMapRulesTest, EachStepClosesTheOtherPaths)
 {
-    Move("A", "A");
+    EnterDungeon();
     EXPECT_EQ(States(), "Won A, Potential BC, Locked DEFXY");
 
     Move("A", "B");
@@ -88,31 +99,46 @@ TEST_F(DungeonMapRulesTest, EachStepClosesTheOtherPaths)
     EXPECT_EQ(GetCurrentNodeData(*map.Blocks[0])->Id, "B");
 }
 
+// In the first block, the paths A-B-D-F and A-C-E-F lead to the end. The second block has the path X-Y.
 TEST_F(DungeonMapRulesTest, AMoveReturnsThePreviousStates)
 {
-    EXPECT_EQ(Move("A", "A"), "1A Potential, 1B Locked, 1C Locked");
-    EXPECT_EQ(Move("A", "B"), "1B Potential, 1D Locked");
-    EXPECT_EQ(Move("B", "D"), "1D Potential, 1F Locked");
-    EXPECT_EQ(Move("D", "F"), "1F Potential, 2X Locked") << "After the last node, the next block opens.";
+    EXPECT_EQ(EnterDungeon(), (Nodes{"A of block 1: Potential", "B of block 1: Locked", "C of block 1: Locked"}));
+    EXPECT_EQ(Move("A", "B"), (Nodes{"B of block 1: Potential", "D of block 1: Locked"}));
+    EXPECT_EQ(Move("B", "D"), (Nodes{"D of block 1: Potential", "F of block 1: Locked"}));
+    EXPECT_EQ(Move("D", "F"), (Nodes{"F of block 1: Potential", "X of block 2: Locked"}))
+        << "After the last node, the next block opens.";
 }
 
+// In the first block, the paths A-B-D-F and A-C-E-F lead to the end. The second block has the path X-Y.
 TEST_F(DungeonMapRulesTest, ALostBattleAlsoOpensTheNextNode)
 {
-    Move("A", "A");
+    PlayFirstBlock(/*lastResult=*/DungeonNodeState::Lost);
+    EXPECT_EQ(States(), "Won ABD, Lost F, Potential X, Locked Y, Blocked CE");
+    EXPECT_TRUE(HasToUnlockNextBlock(*map.Blocks[0]));
+}
+
+// In the first block, the player fights at the nodes A, B, D and F.
+TEST_F(DungeonMapRulesTest, ALostBattleCountsAsPassed)
+{
+    PlayFirstBlock(/*lastResult=*/DungeonNodeState::Lost);
+    EXPECT_EQ(GetPassedNodeList(map).size(), 4u);
+    EXPECT_EQ(GetDungeonTournamentResults(map).NumberOfLosses, 1);
+}
+
+// In the first block, the paths A-B-D-F and A-C-E-F lead to the end. The second block has the path X-Y.
+TEST_F(DungeonMapRulesTest, TheLastNodeUnlocksTheNextBlock)
+{
+    EnterDungeon();
     Move("A", "B");
     Move("B", "D");
     EXPECT_FALSE(HasToUnlockNextBlock(*map.Blocks[0]));
-
-    Move("D", "F", DungeonNodeState::Lost);
-    EXPECT_EQ(States(), "Won ABD, Lost F, Potential X, Locked Y, Blocked CE");
-    EXPECT_TRUE(HasToUnlockNextBlock(*map.Blocks[0])) << "F is the last node of its block.";
-    EXPECT_EQ(GetPassedNodeList(map).size(), 4u) << "A, B, D and F";
-    EXPECT_EQ(GetDungeonTournamentResults(map).NumberOfLosses, 1);
+    Move("D", "F");
+    EXPECT_TRUE(HasToUnlockNextBlock(*map.Blocks[0]));
 }
 
 TEST_F(DungeonMapRulesTest, AnImpossibleMoveChangesNothing)
 {
-    Move("A", "A");
+    EnterDungeon(); // wins the battle at node A
     const std::string before = States();
     EXPECT_THROW(Move("A", "D"), NotSupportedException) << "No path leads from A to D.";
     EXPECT_THROW(Move("A", "B", DungeonNodeState::Potential), NotSupportedException) << "The battle has no result.";
@@ -125,7 +151,7 @@ TEST_F(DungeonMapRulesTest, CircularPathsCauseNoEndlessLoop)
     // In this damaged block, B leads to itself, and C leads back to A.
     map.Blocks[0] = MakeBlock("1", {{"A", "BC"}, {"B", "B"}, {"C", "A"}, {"D", ""}});
     ResetDungeon(map);
-    Move("A", "A");
+    EnterDungeon();
     Move("A", "B");
 
     // The circles have also changed the states of A and B. GetCurrentNodeData only follows nodes that are won or lost.
@@ -136,7 +162,7 @@ TEST_F(DungeonMapRulesTest, CircularPathsCauseNoEndlessLoop)
 
 TEST_F(DungeonMapRulesTest, CurrentBlockIsUnlockedAndNotCleared)
 {
-    EXPECT_EQ(GetCurrentBlockData(map)->BlockId, "1");
+    EXPECT_EQ(GetCurrentBlockData(map)->BlockId, "1") << "At first, only the first block is unlocked.";
 
     MarkAsCleared(*map.Blocks[0]);
     MarkAsUnlocked(*map.Blocks[1]);
@@ -155,7 +181,11 @@ TEST_F(DungeonMapRulesTest, FindsNeighboursOfABlock)
     EXPECT_EQ(GetNextBlock(map, "2"), nullptr) << "This is the last block.";
 }
 
-TEST_F(DungeonMapRulesTest, FindsTheNodeWithoutEntry) { EXPECT_EQ(FindNodeWithoutEntry(*map.Blocks[1])->Id, "X"); }
+TEST_F(DungeonMapRulesTest, FindsTheNodeWithoutEntry)
+{
+    const Ref<DungeonBlockData> block = MakeBlock("1", {{"Y", "Z"}, {"X", "Y"}, {"Z", ""}}); // the path X-Y-Z
+    EXPECT_EQ(FindNodeWithoutEntry(*block)->Id, "X");
+}
 
 TEST_F(DungeonMapRulesTest, MiniBossEndsItsStage)
 {

@@ -9,13 +9,21 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Data;
 
-// The event has 2 of 2 energy. Spent energy returns after half an hour.
 struct EventEnergyTest : SteppedTest
 {
+    static constexpr int MaximumEnergy = 2;
+    static constexpr int MinutesUntilReset = 30; // Then, spent energy returns.
+
     EventEnergyTest()
     {
-        event.EventMaximumEnergyValue = event.CurrentEnergyValue = 2;
-        event.EnergyResetTimeSpanInMinutes = 30;
+        event.EventMaximumEnergyValue = event.CurrentEnergyValue = MaximumEnergy;
+        event.EnergyResetTimeSpanInMinutes = MinutesUntilReset;
+    }
+
+    void SpendAllEnergy()
+    {
+        for (int energy = MaximumEnergy; energy > 0; --energy)
+            SpendEnergy(event);
     }
 
     EventData event;
@@ -31,26 +39,24 @@ TEST_F(EventEnergyTest, SomeEventsNeedNoEnergy)
 TEST_F(EventEnergyTest, FirstSpentEnergyStartsTheCountdown)
 {
     SpendEnergy(event);
-    const DateTime inHalfAnHour = DateTime::UtcNow().AddMinutes(30);
-    EXPECT_EQ(event.NextEnergyResetTime, inHalfAnHour);
+    const DateTime reset = DateTime::UtcNow().AddMinutes(MinutesUntilReset);
+    EXPECT_EQ(event.NextEnergyResetTime, reset);
 
-    Advance(60);
+    Advance(60); // a minute
     SpendEnergy(event);
-    EXPECT_EQ(event.NextEnergyResetTime, inHalfAnHour) << "The countdown was already running.";
+    EXPECT_EQ(event.NextEnergyResetTime, reset) << "The countdown was already running.";
 }
 
 TEST_F(EventEnergyTest, AnEventWithoutEnergyCannotBeRepeated)
 {
-    SpendEnergy(event);
-    SpendEnergy(event);
+    SpendAllEnergy();
     EXPECT_FALSE(CanRepeatEvent(event));
     EXPECT_THROW(SpendEnergy(event), NotSupportedException);
 }
 
 TEST_F(EventEnergyTest, FullEnergyStopsTheCountdown)
 {
-    SpendEnergy(event);
-    SpendEnergy(event);
+    SpendAllEnergy(); // two units
     const auto countdownEnd = event.NextEnergyResetTime;
 
     IncreaseEnergy(event);
@@ -59,7 +65,7 @@ TEST_F(EventEnergyTest, FullEnergyStopsTheCountdown)
     EXPECT_FALSE(event.NextEnergyResetTime);
 
     IncreaseEnergy(event);
-    EXPECT_EQ(event.CurrentEnergyValue, 2) << "The energy stays at its maximum.";
+    EXPECT_EQ(event.CurrentEnergyValue, MaximumEnergy) << "The energy stays at its maximum.";
 }
 
 TEST(EventRules, ADrawnModifierPausesForThreeEvents)

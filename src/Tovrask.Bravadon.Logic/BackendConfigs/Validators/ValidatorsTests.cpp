@@ -86,6 +86,14 @@ protected:
         return ConfigurationsValidator::ValidateCdnItemConfigs(*tables, catalogs).GetMessage();
     }
 
+    // Returns messages about the mistakes in these rewards for the places in a season of guilds.
+    std::string CheckGuildRewards(const std::string& rewards) const
+    {
+        return CheckTables(R"({"GuildsSeasonRewardsConfig": {
+            "WeeklyPositionRewards": [{}], "SeasonPositionRewards": [{"PositionRewards": [)" +
+                           rewards + "]}]}}");
+    }
+
     std::string CheckInitialization(std::string_view json) const
     {
         const auto config = ReadJson<BackendConfigs::BackendInitializationConfig>(json, FullNames);
@@ -113,13 +121,13 @@ const std::string Dungeon = R"({"DungeonEventConfig": {
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInADungeon)
 {
-    EXPECT_EQ(CheckTables(Dungeon), "");
+    EXPECT_EQ(CheckTables(Dungeon), "") << "This dungeon has no mistakes.";
 
     struct Case
     {
-        const char* correct;
-        const char* mistake;
-        const char* message; // the first errors
+        const char* correct; // a part of the dungeon
+        const char* mistake; // replaces this part
+        std::string message; // must come first; a mistake can cause more messages
     };
     const Case cases[] = {
         {R"("EventCreativeId": "Dungeons",)", "",
@@ -148,7 +156,7 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInADungeon)
     {
         std::string dungeon = Dungeon;
         dungeon.replace(dungeon.find(correct), std::string_view(correct).size(), mistake);
-        EXPECT_TRUE(CheckTables(dungeon).starts_with(message)) << CheckTables(dungeon) << "instead of\n" << message;
+        EXPECT_EQ(CheckTables(dungeon).substr(0, message.size()), message);
     }
 }
 
@@ -167,11 +175,18 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInRankedRewards)
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInGuildRewards)
 {
-    EXPECT_EQ(CheckTables(R"({"GuildsSeasonRewardsConfig": {
-        "WeeklyPositionRewards": [{}],
-        "SeasonPositionRewards": [{"PositionRewards": [{"LastEligiblePosition": 1, "Rewards": [{"Type": "Hero"}]}]}]}})"),
+    EXPECT_EQ(CheckGuildRewards(R"({"LastEligiblePosition": 1, "RewardTierGroupId": "Mythic", "Rewards": [
+        {"Type": "Chest", "Id": "chest", "MinAmount": 1}]})"),
+        "")
+        << "This reward has no mistakes.";
+
+    EXPECT_EQ(CheckGuildRewards(R"({"LastEligiblePosition": 1, "Rewards": [
+        {"Type": "Chest", "Id": "chest", "MinAmount": 1}]})"),
         "GuildsSeasonRewardsConfig => Reward tier group id should be defined.\n"
-        "GuildsSeasonRewardsConfig => Reward tier group should be one from the catalogs.\n"
+        "GuildsSeasonRewardsConfig => Reward tier group should be one from the catalogs.\n");
+
+    EXPECT_EQ(CheckGuildRewards(R"({"LastEligiblePosition": 1, "RewardTierGroupId": "Mythic", "Rewards": [
+        {"Type": "Hero"}]})"),
         "RewardAmountConfig => Reward should be either chest or currency. Check if definition changed.\n");
 }
 
@@ -188,6 +203,7 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInSpecialOffers)
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInQuests)
 {
+    // The quest "rank" requires the ranked mode. Of the two quests with the amount 0, only the first one is reported.
     EXPECT_EQ(CheckTables(R"({"QuestsConfig": {
         "StartingQuestList": [{"Id": "win"}, {"Id": "rank"}],
         "DailyQuestGroups": [[{"Id": "win", "Amount": 0}]],
@@ -203,7 +219,8 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInQuests)
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInMilestones)
 {
-    // The leagues may be in any order.
+    // The leagues may be in any order. League C begins before the end of league B. The last reward of C is outside of
+    // the league, and its normalized value is lower than the value of the reward before it.
     EXPECT_EQ(CheckTables(R"({"LeagueIntermediateMilestonesList": [
         {"Id": "C", "MinimumPrestigePoints": 150, "MaximumPrestigePoints": 300, "IntermediateRewards": [
             {"Reward": {"Id": "gold"}, "Amount": 1, "ProgressionAmount": 200, "NormalizedValue": 0.5},
@@ -220,6 +237,7 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInMilestones)
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInGuildRoles)
 {
+    // The game has the roles "soldier" and "general".
     EXPECT_EQ(CheckInitialization(
                   R"({"SocialDataConfiguration": {"Guilds": {"PermissionsConfig": {"soldier": [], "king": []}}}})"),
         "SocialDataBackendConfig => Role id: king is invalid and is not supported on client.\n"
@@ -236,7 +254,8 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInTheTokenCycle)
         "DungeonCycleConfiguration": {"DungeonCycleUid": "cycle", "StartDate": 1000, "EndDate": 2000},
         "TokenShopBackendConfig": {"StartDate": 1000, "ChampionMysteryItem": {"Rewards": [{}]}}}})"),
         "ConfigTkBackendConfig => Dungeon cycle config should never have end date (01/01/1970 00:00:02) after token "
-        "shop end date().\n");
+        "shop end date().\n")
+        << "The token shop has no end date.";
 }
 
 }

@@ -261,6 +261,7 @@ TEST_F(TaskTest, AnErrorInAWorkerReachesTheTask)
 
 TEST_F(TaskTest, WorkersCannotStartCoroutines)
 {
+    Step(); // The thread of the first step is the main thread.
     const Task<> task = RunOnWorker([] { Spawn(WorkLong()); });
     Step();
     EXPECT_THROW(task.Result(), InvalidOperationException);

@@ -14,6 +14,7 @@ struct LeaderboardTest : ViewTest
     TournamentLeaderboardStateUiView& screen =
         Create<TournamentLeaderboardStateUiView>(AssetReference("views/Tournaments/TournamentLeaderboardState"));
     const ScrollableLeaderboardUiView& players = screen.LeaderboardUiView();
+    ButtonComponent& continueButton = *screen.Find<ButtonComponent>(); // the only button while the list is empty
 
     // In this round, "Climber" rises from the last place to the first place, before "First" and "Second".
     Data::LeaderboardViewData MakeRound()
@@ -80,7 +81,6 @@ TEST_F(LeaderboardTest, LongestNamesFit)
 
 TEST_F(LeaderboardTest, FirstTapOnContinueSkipsTheAnimation)
 {
-    auto& continueButton = *screen.Find<ButtonComponent>();
     int continued = 0;
     screen.OnContinueButtonClicked.Add([&] { continued++; });
     StartAnimation(MakeRound()); // In this round, "Climber" has risen from the last place to the first place.
@@ -106,7 +106,7 @@ TEST_F(LeaderboardTest, NextOpponentIsMarkedAtTheNewPlace)
 
     StartAnimation(round);
     test.PassSeconds(1);
-    test.Tap(*screen.Find<ButtonComponent>()); // skips the animation
+    test.Tap(continueButton); // skips the animation
     test.Step(2);
     EXPECT_FALSE(players.LeaderboardRows()[1]->IsCurrentOpponent());
     EXPECT_TRUE(players.LeaderboardRows()[2]->IsCurrentOpponent());
@@ -120,7 +120,7 @@ TEST_F(LeaderboardTest, TheWindowMayGrowDuringTheAnimation)
     const LeaderboardRowUiView& row = *players.LeaderboardRows().front();
     EXPECT_EQ(row.mapToScene(row.boundingRect().center()).x(), 960 / 2) << "The row is in the middle of the window.";
 
-    test.Tap(*screen.Find<ButtonComponent>()); // skips the animation
+    test.Tap(continueButton); // skips the animation
     test.Step(2);
     EXPECT_EQ(ShownOrder(), (std::vector<std::string>{"Climber", "First", "Second"}));
 }

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersPopupProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
@@ -306,10 +307,13 @@ TEST_F(BattlePassTest, NoOfferFollowsTheCatchUpPopupAtOnce)
     StartCatchUp();
     StartFourthSession();
     Pass(10); // In the first ten seconds of a session, several popups may follow each other.
-    Player().SetNumberOfTournamentsPlayed(3); // After three tournaments, a popup with an offer is due.
+    Context().Application.OnboardingContext.UnlockShopEntryPoint();
+    Player().SetNumberOfTournamentsPlayed(3);
+    Logic::SpecialOffersPopupProvider offers(Context().Application, Player(), Context().ManagerFactory.AppSession);
+    ASSERT_TRUE(offers.TryGetPopupOfferToShow()) << "After three tournaments, a popup with an offer is due.";
+
     game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(), "closeButton");
-
     game.WaitUntilAtRest();
     EXPECT_EQ(game.Screen(), "HomeState");
     game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton"); // explains the catch-up

@@ -639,13 +639,20 @@ TEST_F(FriendlyChallengeTest, AfterADeclineThePlayerMustWaitForTwoMinutes)
     EXPECT_TRUE(canChallenge());
 }
 
-TEST_F(FriendlyChallengeTest, AChallengeWithTooManyChampionsIsDeclined)
+TEST_F(FriendlyChallengeTest, AChallengeWithAnUnusualArmySizeIsDeclined)
 {
     BefriendBob();
-    BobChallenges(/*rounds=*/1, /*champions=*/99);
-    ExchangeMessages();
-    EXPECT_EQ(Screen(), "HomeState") << "The player does not see this challenge.";
-    EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest());
+    const std::pair<const char*, int> cases[] = {
+        {"more champions than any board can hold", 99},
+        {"The player can only choose duels with 5 or 7 champions.", 6},
+    };
+    for (const auto& [name, champions] : cases)
+    {
+        BobChallenges(/*rounds=*/1, champions);
+        ExchangeMessages();
+        EXPECT_EQ(Screen(), "HomeState") << name;
+        EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest()) << name;
+    }
 }
 
 TEST_F(FriendlyChallengeTest, ADeclinedFriendCannotChallengeAgainAtOnce)

@@ -69,6 +69,7 @@ TEST_F(ConnectionTest, OneTapRepeatsAllFailedRequests)
     const Subscription refusal = RefuseRequestsAt(0.8f); // Here, the game sends several requests.
     Retry();
     game.WaitForHome();
+    EXPECT_FALSE(game.Find<NoConnection>());
 }
 
 TEST_F(ConnectionTest, ARequiredUpdateBlocksTheGame)

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
@@ -27,12 +28,16 @@ class ConnectionTest : public testing::Test
 protected:
     void Retry() { game.Tap(game.WaitFor<NoConnection>(), "retryButton"); }
 
+    Controllers::StartupStateController& Startup() const
+    {
+        return dynamic_cast<Controllers::StartupStateController&>(*game.Machine().CurrentState());
+    }
+
     // While the game starts, the server refuses all requests that the game sends at this value of the progress bar.
     [[nodiscard]] Subscription RefuseRequestsAt(float refusedProgress)
     {
-        return dynamic_cast<Controllers::StartupStateController&>(*game.Machine().RootState())
-            .OnProgressUpdated.Subscribe([this, refusedProgress](float progress)
-                { game.Server().trouble.status = progress == refusedProgress ? 503 : 0; });
+        return Startup().OnProgressUpdated.Subscribe([this, refusedProgress](float progress)
+            { game.Server().trouble.status = progress == refusedProgress ? 503 : 0; });
     }
 
     PlayedGame game;
@@ -64,12 +69,16 @@ TEST_F(ConnectionTest, TheWindowMayCloseDuringARetry)
 
 TEST_F(ConnectionTest, OneTapRepeatsAllFailedRequests)
 {
-    game.Server().trouble = {.delay = TimeSpan::FromSeconds(1)}; // With slow answers, the requests overlap.
-    game.WaitFor<Views::StartupStateUiView>();
-    const Subscription refusal = RefuseRequestsAt(0.8f); // Here, the game sends several requests.
+    // For a player with a rank, the game sends two requests at this point: it loads the rank and saves the player.
+    Startup().OnPlayerLoaded.Add(
+        [](Controllers::Context& context) { context.User.CurrentPlayer()->ClassicRank()->RankId = "RankIron1"; });
+    game.Server().trouble.delay = TimeSpan::FromSeconds(1); // The two requests overlap.
+    const Subscription refusal = RefuseRequestsAt(0.8f);
     Retry();
     game.WaitForHome();
     EXPECT_FALSE(game.Find<NoConnection>());
+    for (const char* request : {"/rankings/user", "/v3/users"})
+        EXPECT_EQ(game.Http().CountRequests(request), 2) << request;
 }
 
 TEST_F(ConnectionTest, ARequiredUpdateBlocksTheGame)

@@ -62,6 +62,8 @@ TEST_F(GuildAnalyticsTest, JoiningAGuildIsReportedFromSearchToHub)
 
 TEST_F(GuildAnalyticsTest, APaidGuildIsReportedEvenIfTheAnswerIsLost)
 {
+    OpenTab();
+    game.WaitFor<Views::NoGuildHubStateUiView>(); // Here, players without a guild can found one.
     const auto* gems = Currencies().premiumCurrency;
     Give(gems, 500);
     EventCollector events;

@@ -203,7 +203,7 @@ TEST_F(PlayedEventTest, AnEventThatEndsLeavesTheShopOpen)
     game->test.Resize({720, 1500}); // The cards behind the shop are set up again, with new countdowns.
     game->PassTime(TimeSpan::FromDays(1));
     game->Pass(1);
-    EXPECT_EQ(Screen(), "ShopChestState");
+    EXPECT_EQ(Screen(), "ShopChestState") << "An event that ends may only close its own popup.";
 }
 
 TEST_F(PlayedEventTest, AfterTheEventTheGameWarnsOfLostProgress)

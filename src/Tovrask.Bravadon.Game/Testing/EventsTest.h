@@ -38,8 +38,6 @@ namespace Tovrask::Bravadon::Game
 class EventsTest : public PlayedTournamentTest
 {
 protected:
-    static constexpr int PrestigeForAllKinds = PrestigeForAllEvents;
-
     EventsTest() { game->WaitForHome(); }
 
     const Config::CurrenciesCatalog& Currencies() const { return *Context().Application.Catalogs.CurrenciesCatalog; }

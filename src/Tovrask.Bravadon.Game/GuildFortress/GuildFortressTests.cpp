@@ -98,8 +98,12 @@ protected:
 
     const ChampionCardUiView& CardOf(const std::string& championId) const
     {
-        const auto cards = game.FindAll<ChampionCardUiView>();
-        return **std::ranges::find(cards, championId, &ChampionCardUiView::ChampionId);
+        for (const ChampionCardUiView* card : game.FindAll<ChampionCardUiView>())
+        {
+            if (card->ChampionId() == championId)
+                return *card;
+        }
+        throw ArgumentException("There is no card of " + championId);
     }
 
     // Returns the defence that the server has stored after the last change.

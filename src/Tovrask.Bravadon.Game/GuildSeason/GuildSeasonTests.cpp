@@ -82,6 +82,13 @@ protected:
         return game->WaitFor<GuildArenaHubStateUiView>();
     }
 
+    void PlayBattle()
+    {
+        GoOnUntil("BattleState");
+        PlayFast(*game);
+        GoOnUntil("TournamentLeaderboardState");
+    }
+
     // waits until the game sends the next request whose path ends like this
     void WaitForRequest(std::string_view pathEnd)
     {
@@ -116,7 +123,7 @@ TEST_F(GuildArenaTest, AnAbandonedTournamentCountsAfterItsFirstBattle)
     EXPECT_EQ(TournamentsLeftToday(), before) << "There was no battle yet.";
 
     start();
-    GoOnUntil("TournamentLeaderboardState"); // after the first battle
+    PlayBattle();
     abandon();
     EXPECT_EQ(TournamentsLeftToday(), before - 1);
     EXPECT_EQ(Context().Application.Social->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 0)
@@ -127,7 +134,8 @@ TEST_F(GuildArenaTest, AnAbandonedTournamentCountsWithoutAConnection)
 {
     game->Tap(EnterArena(), "battleButtonEnabled");
     const int before = TournamentsLeftToday();
-    GoOnUntil("TournamentLeaderboardState"); // after the first battle
+    PlayBattle(); // From now on, the tournament counts.
+
     game->Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
     { trouble.isAbsent = path.ends_with("/snapshot/guild"); }; // The server does not learn the end of the tournament.
     Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
@@ -152,6 +160,8 @@ TEST_F(GuildArenaTest, AFinishedTournamentGivesCrownsAndIsReported)
     game->Tap(arena, "battleButtonEnabled");
     GoOnUntil("TournamentState");
     MakeNextBattleTheLast();
+    GoOnUntil("BattleState");
+    PlayFast(*game);
     GoOnUntil("TournamentRewardState"); // Stops here, because new players are led to the map after the first rewards.
     EXPECT_EQ(events.TakeOutline({"guild-tournament", "guild-round", "gc"}),
         (std::vector<std::string>{

@@ -71,6 +71,8 @@ protected:
         player.Guilds.ResetNeedToShowGuildCompliance();
     }
 
+    void Join(SocialDevice& device, const std::string& guildId) { Join(*device.operator->(), guildId); }
+
     // Reports a first place in the guild arena.
     void Win(SocialDevice& device)
     {
@@ -144,6 +146,8 @@ protected:
         GoOnUntil("TournamentState");
         game->PassTime(TimeSpan::FromMinutes(10));
         MakeNextBattleTheLast();
+        GoOnUntil("BattleState");
+        PlayFast(*game);
         GoOnUntil("TournamentRewardState");
         Controllers::TournamentFinisher(game->Machine(), Context()).FinishCurrentTournament();
         game->WaitFor<Views::GuildArenaHubStateUiView>();
@@ -191,7 +195,7 @@ TEST_F(GuildLifeTest, AllMembersSeeTheSameGuildForASeason)
     const auto founding = Await(ann->Guilds.CreateGuildAsync(GuildWith(FreeToJoin)));
     const std::string guildId = founding.Response->Data->BaseInfo->GuildId;
     Join(Social(), guildId);
-    Join(*ben.operator->(), guildId);
+    Join(ben, guildId);
     game->WaitUntil([&] { return Social().GuildsSeason.CanStartTournament(); }, "the season");
     OpenGuildHub();
     Win(ann);

@@ -82,13 +82,6 @@ protected:
         return game->WaitFor<GuildArenaHubStateUiView>();
     }
 
-    void PlayBattle()
-    {
-        GoOnUntil("BattleState");
-        PlayFast(*game);
-        GoOnUntil("TournamentLeaderboardState");
-    }
-
     // waits until the game sends the next request whose path ends like this
     void WaitForRequest(std::string_view pathEnd)
     {
@@ -123,7 +116,7 @@ TEST_F(GuildArenaTest, AnAbandonedTournamentCountsAfterItsFirstBattle)
     EXPECT_EQ(TournamentsLeftToday(), before) << "There was no battle yet.";
 
     start();
-    PlayBattle();
+    GoOnUntil("TournamentLeaderboardState"); // after the first battle
     abandon();
     EXPECT_EQ(TournamentsLeftToday(), before - 1);
     EXPECT_EQ(Context().Application.Social->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 0)
@@ -134,17 +127,17 @@ TEST_F(GuildArenaTest, AnAbandonedTournamentCountsWithoutAConnection)
 {
     game->Tap(EnterArena(), "battleButtonEnabled");
     const int before = TournamentsLeftToday();
-    PlayBattle(); // From now on, the tournament counts.
+    GoOnUntil("TournamentLeaderboardState"); // After the first battle, the tournament counts.
 
     game->Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
-    { trouble.isAbsent = path.ends_with("/snapshot/guild"); }; // The server does not learn the end of the tournament.
+    { trouble.isAbsent = path.ends_with("/snapshot/guild"); }; // The report about the end does not arrive.
     Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
     game->WaitFor<GuildArenaHubStateUiView>();
     game->Pass(3);
     EXPECT_EQ(TournamentsLeftToday(), before - 1);
 
     game->Http().onSent = nullptr;
-    WaitForRequest("/snapshot/guild");           // Now the server learns the end.
+    WaitForRequest("/snapshot/guild");           // Now the report arrives.
     WaitForRequest("/weeklySplitConfiguration"); // The answer contains the number of tournaments that are left.
     game->Pass(1);
     EXPECT_EQ(TournamentsLeftToday(), before - 1) << "The tournament must not count twice.";
@@ -160,8 +153,6 @@ TEST_F(GuildArenaTest, AFinishedTournamentGivesCrownsAndIsReported)
     game->Tap(arena, "battleButtonEnabled");
     GoOnUntil("TournamentState");
     MakeNextBattleTheLast();
-    GoOnUntil("BattleState");
-    PlayFast(*game);
     GoOnUntil("TournamentRewardState"); // Stops here, because new players are led to the map after the first rewards.
     EXPECT_EQ(events.TakeOutline({"guild-tournament", "guild-round", "gc"}),
         (std::vector<std::string>{
@@ -218,7 +209,7 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
 
 TEST_F(GuildSeasonScreensTest, TheArenaClosesWhenItsWeekIsShortened)
 {
-    constexpr int SecondsLeft = 60;
+    constexpr int SecondsLeft = 20;
 
     game.Tap(EnterSeason(), "arenaButton");
     game.WaitFor<GuildArenaHubStateUiView>();

@@ -146,8 +146,6 @@ protected:
         GoOnUntil("TournamentState");
         game->PassTime(TimeSpan::FromMinutes(10));
         MakeNextBattleTheLast();
-        GoOnUntil("BattleState");
-        PlayFast(*game);
         GoOnUntil("TournamentRewardState");
         Controllers::TournamentFinisher(game->Machine(), Context()).FinishCurrentTournament();
         game->WaitFor<Views::GuildArenaHubStateUiView>();

@@ -79,7 +79,7 @@ protected:
         }
     }
 
-    // Answers the question whether the player pays for the new guild.
+    // Asks the server for a guild with this name, and agrees to its price. The server may refuse the name.
     void FoundAndPay(const char* name)
     {
         TypeName(name);
@@ -502,6 +502,9 @@ std::vector<Interruption> FoundGuildWithInterruptions(PlayedGame& game, const Lo
     std::vector<Interruption> interruptions;
     const auto remember = [&](const std::string& moment, const Host::Testing::MemoryFiles& disk)
     {
+        if (std::ranges::any_of(interruptions, [&](const auto& earlier) { return earlier.files.files == disk.files; }))
+            return; // The same files have the same result.
+
         interruptions.emplace_back().moment = moment;
         interruptions.back().files.files = disk.files;
     };

@@ -247,7 +247,6 @@ TEST_F(HomeTest, ATournamentContinuesAfterARestart)
     game->WaitForBattle();
     EXPECT_EQ(game->Player().CurrentTournament()->Id, tournament);
     EXPECT_EQ(game->Player().CurrentTournament()->CachedRandomSeed, seed) << "The same battle is played again.";
-    PlayFast(*game);
     game->WaitFor<Views::BattleOverStateUiView>();
     CloseAndStartAgain(); // after the battle
 

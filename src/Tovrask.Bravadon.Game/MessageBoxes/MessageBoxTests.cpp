@@ -114,8 +114,8 @@ TEST_F(NoticesTest, QuickTapsDoNotConfirmFinalDecisions)
         {
             Pass(0.2);
             game.test.Tap(button);
+            ASSERT_EQ(confirmations, 0);
         }
-        EXPECT_EQ(confirmations, 0);
 
         game.Tap(button); // waits until the button accepts taps
         EXPECT_EQ(confirmations, 1);

@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
-#include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Views/Onboarding/IntroCinematicStateUiView.h"
 
@@ -88,8 +87,6 @@ TEST_F(TournamentMusicTest, ReturnsAfterOtherScreensAndRestarts)
     LookIntoShop();
     ExpectOwnMusic("the board");
 
-    GoOnUntil("BattleState");
-    PlayFast(*game);
     GoOnUntil("TournamentLeaderboardState");
     LookAtLeaguesMap();
     ExpectOwnMusic("the standings after a look at the map");

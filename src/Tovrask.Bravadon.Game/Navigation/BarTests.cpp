@@ -198,7 +198,7 @@ TEST_F(BarsTest, ShopButtonGoesThroughTheIntroducedScreens)
     EXPECT_EQ(tapFourTimes(), all) << "The full vault comes first only once.";
 }
 
-// Tabs at the bottom of the home screen.
+// Tabs on the home screen.
 class TabsTest : public BarsTest
 {
 protected:

@@ -23,7 +23,7 @@ TEST(Rest, AStillPageIsNotDrawnAgain)
     {
         game.Push(newPage);
         game.WaitUntilAtRest();
-        game.Pass(1);
+        game.Pass(1); // Without this pause, the album is still drawn a few times.
         EXPECT_EQ(countPictures(100), 0) << "Nothing moves on " << game.Screen() << ", which covers the hero.";
         game.PressBack();
         game.WaitForHome();

@@ -174,7 +174,7 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
 
     // The chest
     TapDeal(3);
-    Confirm();
+    ConfirmWithTwoFingers();
     game.WaitForScreen("ChestState");
     game.PressBack();
     TapThroughRewards();

@@ -273,7 +273,7 @@ TEST_F(BoardScreenTest, ADraggedChampionDoesNotJoinAFullArmy)
 {
     constexpr int Holding = 1; // the finger that still drags a card when the battle starts
     const size_t armySize = Player().Army->Champions.size();
-    ASSERT_TRUE(BoardOf(*this).Model().CanGoToBattle()) << "Only a full army can start a battle.";
+    ASSERT_TRUE(BoardOf(*this).Model().CanGoToBattle()) << "The prepared army is full.";
 
     WaitUntilAtRest();
     const Views::ChampionCardUiView& card = FindFreeCard();
@@ -282,7 +282,7 @@ TEST_F(BoardScreenTest, ADraggedChampionDoesNotJoinAFullArmy)
     test.Move(PointOfTile(*this, tile.value().BoardPositionX, tile.value().BoardPositionY), Holding);
     ASSERT_TRUE(BoardOf(*this).ArmyPlacement().Positioner().IsDraggingChampion());
 
-    StartBattle();
+    StartBattle(); // with another finger
     EXPECT_EQ(Player().Army->Champions.size(), armySize);
 }
 

@@ -306,7 +306,7 @@ TEST_F(SleepTest, DeviceStaysAwakeForFiveMinutes)
     Wait(FiveMinutes);
     EXPECT_FALSE(IsKeptAwake());
 
-    game.test.Press({360, 36});
+    game.test.Press({360, 36}); // any point
     game.Step(0.1);
     EXPECT_TRUE(IsKeptAwake()) << "Each touch keeps the device awake.";
     game.test.TakeTouchAway(); // as if a call interrupted the touch
@@ -325,10 +325,11 @@ TEST_F(SleepTest, DeviceMaySleepWhileTheGameIsInTheBackground)
     Wait(FiveMinutes);
     ASSERT_FALSE(IsKeptAwake());
 
+    // The player opens another app, and returns to the game.
     events.SetPaused(true);
     events.SetPaused(false);
     game.Step(0.1);
-    EXPECT_TRUE(IsKeptAwake()) << "The player has returned to the game.";
+    EXPECT_TRUE(IsKeptAwake());
 
     events.SetPaused(true); // No frame is drawn after this.
     EXPECT_FALSE(IsKeptAwake());

@@ -225,7 +225,7 @@ TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTime)
     game->PressBack(); // opens the message that asks whether to quit
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(Shows("could not be saved"));
-    EXPECT_FALSE(Shows("is saved"));
+    EXPECT_FALSE(Shows("is saved")) << "Usually, the message says that the progress is saved.";
 }
 
 // Another version of the game may not have all champions that the player had before.

@@ -184,7 +184,7 @@ TEST_F(BoardScreenTest, ABattleEndsLikeItsSimulation)
     EXPECT_EQ(result.BriefStatistics(), expected);
 }
 
-TEST_F(BoardScreenTest, AfterTheBattleOfAGuestThePlayerReturns)
+TEST_F(BoardScreenTest, ThePlayerReturnsAfterTheBattleOfAGuest)
 {
     StartBattle();
     PlayFast(*this);
@@ -221,7 +221,7 @@ TEST_F(BoardScreenTest, StatisticsShowAllFightersAndASummary)
     constexpr size_t Heroes = 2;
     auto& statistics = WaitFor<Views::DetailedDamageStateUiView>();
     Tap("Taken");
-    WaitForRowsOfStatistics(champions); // Heroes receive no damage during a battle.
+    WaitForRowsOfStatistics(champions); // This list contains no heroes.
     Tap("Healed");
     WaitForRowsOfStatistics(champions + Heroes);
     WaitUntilAtRest();

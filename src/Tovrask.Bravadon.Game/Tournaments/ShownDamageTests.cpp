@@ -33,7 +33,7 @@ protected:
 TEST_F(ShownDamageTest, MindControlledChampionsAddToTheDamage)
 {
     const auto parameters = NewParameters("classic");
-    Context().Application.OnboardingContext.CompletePvpTournament();
+    Context().Application.OnboardingContext.CompletePvpTournament(); // This is not the player's first tournament.
     Start(parameters, NewOpponents(1));
     GoOnUntil("TournamentState");
     FillBoard();

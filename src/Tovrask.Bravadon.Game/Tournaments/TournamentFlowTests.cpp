@@ -309,20 +309,21 @@ protected:
     }
 };
 
-// In the first tournament, an army is prepared for each round.
+// The first tournament has prepared armies, which replace the opponents' own champions.
 TEST_F(FirstTournamentTest, OpponentsHaveNewChampionsInEachRound)
 {
+    constexpr int PreparedRounds = 12;
     game->StartTournament();
     const std::string heroInStandings = Tournament().CurrentOpponent->Battles.back()->Army->Hero->Id;
     std::set<std::string> earlierChampions;
-    for (int round = 1; round <= 12; round++)
+    for (int round = 1; round <= PreparedRounds; round++)
     {
         SCOPED_TRACE("round " + std::to_string(round));
         Tournament().NumberOfCurrentRound = round;
         const Ref<Data::ArmyData> army = OpponentArmy();
         const std::string champions = DescribeChampions(*army);
         EXPECT_EQ(army->Hero->Id, heroInStandings) << "The hero stays the same.";
-        EXPECT_TRUE(earlierChampions.insert(champions).second) << "An earlier round had these champions: " << champions;
+        EXPECT_TRUE(earlierChampions.insert(champions).second) << "No earlier round had these champions: " << champions;
         EXPECT_EQ(DescribeChampions(*OpponentArmy()), champions) << "A round that is continued has the same army.";
     }
 }
@@ -406,8 +407,9 @@ private:
 
 TEST_F(RepeatedTournamentTest, LeavesNoViewsBehind)
 {
-    Screen();                                                        // waits until the game has started
-    Context().Application.OnboardingContext.CompletePvpTournament(); // This is not the player's first tournament.
+    Screen(); // waits until the game has started
+    // This is not the player's first tournament.
+    Context().Application.OnboardingContext.CompletePvpTournament();
     for (int tournament = 0; tournament < 3; tournament++)
         PlayTournament(); // fills the pools of views
     const auto objects = CountObjects();
@@ -421,6 +423,7 @@ TEST_F(PlayedTournamentTest, ContinuesAfterItsContentWasRemoved)
 {
     static constexpr const char* Removed = "removed"; // the id of content that an update has removed
     Start(NewParameters("classicRanked"));
+    Context().Application.OnboardingContext.CompletePvpTournament(); // Only now, opponents use their own armies.
     const auto addRemovedContent = [](Data::ArmyData& army)
     {
         army.Artifacts.Add(New<Data::ArtifactData>(Removed, 1));
@@ -446,7 +449,7 @@ TEST_F(PlayedTournamentTest, ContinuesAfterItsContentWasRemoved)
 
     StartAgain(game->Close());
     GoOnUntil("TournamentLeaderboardState");
-    GoOnUntil("TournamentState");
+    GoOnUntil("TournamentState"); // the board of the next battle
 }
 
 TEST_F(PlayedTournamentTest, AFailedRewardScreenCanBeOpenedAgain)
@@ -612,6 +615,7 @@ TEST_F(PlayedTournamentTest, AFailedSearchIsReportedAfterTheExitQuestion)
     const auto parameters = NewParameters("classic");
     // During the tutorial, the back button asks whether to quit the game.
     Player().Onboarding->CurrentPrologueStep = static_cast<int>(Data::PrologueTutorialStep::EnterTournament);
+    // The search fails after three seconds.
     game->Server().trouble.delay = TimeSpan::FromSeconds(3);
     game->Server().trouble.cutsOff = true;
     Controllers::TournamentStarter(game->Scene().ScreenMachine(), Context()).StartTournament(parameters, {});
@@ -662,7 +666,7 @@ TEST_F(PlayedTournamentTest, AnIncompleteArmyGetsAWarning)
     game->Pass(0.5);
     EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(), [](const Host::TextComponent* text)
         { return text->Text() == "There is still room on the board!" && text->opacity() == 1; }))
-        << "The warning is not visible.";
+        << "The game must explain why the battle does not begin.";
 }
 
 TEST_F(PlayedTournamentTest, TheHeroStaysOnThePodiumInATallerWindow)

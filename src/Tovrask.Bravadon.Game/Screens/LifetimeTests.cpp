@@ -61,29 +61,43 @@ TEST(Lifetime, SubscriptionsAndTasksEndWithTheirScreen)
     EXPECT_EQ(popup->ticks, ticks) << "The task ends with the popup. Otherwise, it would count ten times a second.";
 }
 
+// Works on another thread for half a second. At the end, checks whether the given object still exists.
+class SlowWorker
+{
+public:
+    explicit SlowWorker(const std::shared_ptr<int>& object)
+        : work(RunOnWorker(
+              [this, observed = std::weak_ptr(object)]
+              {
+                  hasBegun = true;
+                  hasBegun.notify_one();
+                  std::this_thread::sleep_for(std::chrono::milliseconds(500));
+                  wasObjectAlive = !observed.expired();
+              }))
+    {
+    }
+
+    void WaitUntilBegun() const { hasBegun.wait(false); }
+    bool WasObjectAlive() const { return wasObjectAlive; }
+
+private:
+    std::atomic<bool> hasBegun = false;
+    std::atomic<bool> wasObjectAlive = false;
+    const Task<> work;
+};
+
 TEST(Lifetime, AClosingGameWaitsForItsWorkers)
 {
     PlayedGame game;
     game.WaitForHome();
-
-    // The worker needs half a second. At its end, it checks whether a part of the game still exists.
     auto partOfTheGame = std::make_shared<int>();
-    std::atomic<bool> hasBegun = false;
-    std::atomic<bool> wasGameAlive = false;
-    const Task<> work = RunOnWorker(
-        [&hasBegun, &wasGameAlive, part = std::weak_ptr(partOfTheGame)]
-        {
-            hasBegun = true;
-            hasBegun.notify_one();
-            std::this_thread::sleep_for(std::chrono::milliseconds(500));
-            wasGameAlive = !part.expired();
-        });
+    const SlowWorker worker(partOfTheGame);
     // From now on, only this handler owns the part, so the part is deleted together with the game.
     game.Context().User.OnChangeCurrentPlayer.Add([held = std::move(partOfTheGame)] {});
 
-    hasBegun.wait(false);
+    worker.WaitUntilBegun();
     game.Close();
-    EXPECT_TRUE(wasGameAlive) << "The game must not be deleted while its worker is running.";
+    EXPECT_TRUE(worker.WasObjectAlive()) << "The game must not be deleted while its worker is running.";
 }
 
 }

@@ -362,6 +362,8 @@ TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
     constexpr int OldTokens = 7;
     constexpr int GoldPerToken = 3;
     UnlockEvents();
+
+    // The player got these tokens in an earlier cycle.
     Give(Currencies().tokensEntry, OldTokens);
     Player().TokenShopData->Id = "last week";
     Player().TokenShopData->TokenCreativeId = Cycle()->TokenCreativeId;

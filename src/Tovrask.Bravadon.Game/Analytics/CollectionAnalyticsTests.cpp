@@ -14,8 +14,8 @@ using CollectionAnalyticsTest = RewardsTest;
 
 TEST_F(CollectionAnalyticsTest, ChampionScreenReportsFavoriteAndUpgrade)
 {
-    Context().Application.OnboardingContext.CompletePvpTournament();
-    Give(Catalogs().ChampionsCatalog->GetEntry("EmpireKnight")->upgradeCurrency, 100);
+    ASSERT_EQ(Gold(), 500);
+    Give(Catalogs().ChampionsCatalog->GetEntry("EmpireKnight")->upgradeCurrency, 100); // 100 cards of this champion
     EventCollector events;
     game.Push(
         [](Controllers::Context& context)
@@ -30,18 +30,16 @@ TEST_F(CollectionAnalyticsTest, ChampionScreenReportsFavoriteAndUpgrade)
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     game.Tap(details.Card().FavoriteButton());
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
-    Pass(2);
     game.PressBack();
     game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
 
-    // The player had 500 gold and 100 cards. The upgrade to level 2 costs 32 gold and 4 cards.
     EXPECT_EQ(events.Take({"champion-screen", "champion-info", "gc"}),
         (std::vector<std::string>{
             // The player came from the home screen and looks at the first (p4=0) of 4 champions (p3). There are 100
             // cards, of which 4 are needed, and enough gold (the 1 in "upgradeCurr").
             "champion-screen/screen-enter p1=EmpireKnight p2=HomeState p3=4 p4=0 p5=EmpireLeague "
             R"({"level":1,"upgradeCurr":[100,1],"duplicates":[100,4]})",
-            // At level 1 (p3), the champion has become a favorite. At level 2, it was upgraded.
+            // At level 1 (p3), the champion has become a favorite. Then the champion was upgraded to level 2.
             R"(champion-info/favorite p1=EmpireKnight p2=enable p3=1 p5=EmpireLeague {"tournamentNumber":0})",
             "champion-info/upgrade p1=EmpireKnight p3=2 p5=EmpireLeague {}",
             // The upgrade has cost 32 gold and 4 cards (p3). 468 gold and 96 cards are left (p4).

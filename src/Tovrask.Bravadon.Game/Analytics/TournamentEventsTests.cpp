@@ -28,43 +28,53 @@ protected:
         return story;
     }
 
+    // Expects that each event leaves the screen that the previous event has entered: "p1=A p2=B" before "p1=B p2=C".
+    static void ExpectEachScreenToFollowTheLast(const Lines& screenEvents, const std::string& firstScreen)
+    {
+        std::string left = "p1=" + firstScreen;
+        for (const std::string& line : screenEvents)
+        {
+            EXPECT_NE(line.find(left + " "), line.npos) << line;
+            left = "p1=" + line.substr(line.find("p2=") + 3);
+        }
+    }
+
     std::optional<EventCollector> events;
 };
 
-TEST_F(TournamentEventsTest, TournamentReportsEachStep)
+TEST_F(TournamentEventsTest, TournamentReportsEachStepAndScreen)
 {
+    // The first tournament after the prologue has special opponents and rewards. This player has finished it.
     Context().Application.OnboardingContext.CompletePvpTournament();
     events.emplace();
     EventCollector screens;
+
+    // The player wins two battles. The second victory ends the tournament.
     game->StartTournament();
-    SetStrength(Tournament().Opponents, 0.01f); // The player wins both battles.
+    SetStrength(Tournament().Opponents, 0.01f);
     GoOnUntil("BattleRewardState");
     GoOn();
     FillBoard();
     MakeNextBattleTheLast();
     GoOnUntil("RewardTrackState");
 
-    // Each event must leave the screen that the previous event has entered.
-    std::string left = "p1=HomeStateController";
-    for (const std::string& line : screens.TakeOutline({"screen"}))
-    {
-        EXPECT_NE(line.find(left + " "), line.npos) << line;
-        left = "p1=" + line.substr(line.find("p2=") + 3);
-    }
-
+    ExpectEachScreenToFollowTheLast(screens.TakeOutline({"screen"}), "HomeStateController");
     EXPECT_EQ(TakeStory(),
         (Lines{
             "tournament/enter p1=EmpireHero p2=classic",
             "matchmaking/leaderboard p1=EmpireHero p2=classic",
+            // the first battle
             "round/start p1=EmpireHero p2=classic",
             "gc/round-stars p1=stars",
             "round/finish p1=EmpireHero p2=win",
             "round-info/leaderboard p1=classic",
             "round-info/round-rewards p1=artifact",
+            // the second battle
             "round/start p1=EmpireHero p2=classic",
             "gc/round-stars p1=stars",
             "round/finish p1=EmpireHero p2=win",
             "round-info/leaderboard p1=classic",
+            // the end of the tournament
             "tournament/finish p1=EmpireHero p2=win",
             "gc/rank-points p1=prestige-points p2=EmpireLeague",
             "gc/track-reward p1=SoftCurrency",
@@ -73,25 +83,30 @@ TEST_F(TournamentEventsTest, TournamentReportsEachStep)
 
 TEST_F(TournamentEventsTest, DungeonReportsEachStep)
 {
+    // In each part of the dungeon, the player wins on the first island and loses on the others.
     ReachEvents();
-    // The player wins the first battle and loses the second one.
     Data::DungeonEventData& dungeon = *Player().Events->DungeonEvent;
     for (const auto& block : dungeon.Map->Blocks)
         for (const auto& node : block->Nodes)
             SetStrength(node->Opponents, node == block->Nodes[0] ? 0.01f : 100);
+
     events.emplace();
     OpenEvent("THE SUNKEN ISLES");
     game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");
-    PlayUntil([&] { return dungeon.HeroHealthRatio < 0.9f && Screen() == "DungeonState"; });
+    const auto hasLost = [&] { return dungeon.HeroHealthRatio < 1; }; // Only a defeat costs health.
+    PlayUntil([&] { return hasLost() && Screen() == "DungeonState"; });
+
     EXPECT_EQ(TakeStory(),
         (Lines{
             "event-info/event-click p1=dungeons p2=Active p5=ForestLeague",
             "event-info/event-start p1=dungeons",
+            // the first island, where the player wins
             "round-info/round-rewards p1=artifact",
             "event-round/start p1=dungeons p2=dungeon",
             "gc/round-stars p1=stars",
             "event-round/finish p1=dungeons p2=win",
             "gc/adventure-reward p1=TokenCurrency p2=OrangeToken",
+            // the second island, where the player loses
             "round-info/round-rewards p1=artifact",
             "event-round/start p1=dungeons p2=dungeon",
             "gc/round-stars p1=stars",
@@ -99,18 +114,18 @@ TEST_F(TournamentEventsTest, DungeonReportsEachStep)
         }));
 }
 
-TEST_F(TournamentEventsTest, HordeReportsItsRewardOnce)
+TEST_F(TournamentEventsTest, ZombieEventReportsItsRewardOnce)
 {
     ReachEvents();
     Context().Resetter->EventsUpdater.ForceLimitedTimeEvent("ZombieApocalypse");
-    Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
-    game->WaitFor<Views::EventsPopupStateUiView>();
+    OpenLimitedTimeEvent();
     events.emplace();
     PlayUntil("ZombieApocalypseResultsState");
-    // The results are shown again.
-    Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
-    game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "closeButton");
+
+    // A popup covers the results. After the popup, the results are shown again, but not reported again.
+    game->Tap(OpenLimitedTimeEvent(), "closeButton");
     game->WaitUntilGone<Views::EventsPopupStateUiView>();
+
     EXPECT_EQ(TakeStory(),
         (Lines{
             "event-info/event-start p1=zombies",

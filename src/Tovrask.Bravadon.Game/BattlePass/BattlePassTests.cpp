@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersPopupProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
@@ -49,6 +50,19 @@ protected:
         return game.WaitFor<Screen>();
     }
 
+    // The catch-up runs in the last five days of a season. Its popup waits for the first quest of the day.
+    void StartCatchUp()
+    {
+        Season().EndTime = DateTime::UtcNow().AddHours(60);
+        Player().Quests->DailyQuests[0]->WasCollected = true;
+    }
+
+    void StartFourthSession()
+    {
+        for (int session = 0; session < 3; ++session)
+            Context().ManagerFactory.AppSession.DbgForceNewSession();
+    }
+
     template<class Popup>
     void Confirm()
     {
@@ -56,6 +70,11 @@ protected:
     }
 
     void AnswerStore(const char* button) { game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), button); }
+
+    int CountUnclaimedRewards() const
+    {
+        return static_cast<int>(Logic::GetAllUnclaimedRewards(&Season(), Points()).size());
+    }
 
 private:
     void TapReward(int milestone, bool isPremium)
@@ -70,7 +89,7 @@ TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
 {
     ReachTier(2);
     game.Present(Controllers::NewHomeState);
-    game.Tap(game.WaitFor<Views::BattlePassProgressBarButtonUiView>());
+    game.Tap(game.WaitFor<Views::BattlePassProgressBarButtonUiView>()); // opens the battle pass
     const int goldBefore = Gold();
 
     TapFreeReward(1);
@@ -83,7 +102,7 @@ TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
     game.WaitFor<Views::RewardGridStateUiView>(); // The reward is champion cards, which have their own screen.
     TapThroughRewards();
     game.WaitFor<Screen>();
-    EXPECT_TRUE(Logic::GetAllUnclaimedRewards(&Season(), Points()).empty());
+    EXPECT_EQ(CountUnclaimedRewards(), 0);
 }
 
 TEST_F(BattlePassTest, TheLastTierCanBeReachedAgain)
@@ -102,43 +121,54 @@ TEST_F(BattlePassTest, TheLastTierCanBeReachedAgain)
 
 TEST_F(BattlePassTest, BuyingThePassGivesReachedRewards)
 {
-    const auto buyPass = [this](const char* storeButton)
-    {
-        Confirm<Views::BattlePassPurchasePopupStateUiView>();
-        game.Tap("Buy anyway"); // The game warns players who buy the pass on the last day of the season.
-        AnswerStore(storeButton);
-    };
-    Season().EndTime = DateTime::UtcNow().AddHours(5);
+    Season().EndTime = DateTime::UtcNow().AddHours(5); // On the last day, the game warns players who buy the pass.
     ReachTier(3);
     Open();
-    TapPremiumReward(5); // This reward is a chest. Its popup offers the pass.
+
+    // The fifth premium reward is a chest. Its popup offers the pass.
+    TapPremiumReward(5);
     Confirm<Views::BattlePassChestPopupStateUiView>();
-    buyPass("cancelButton");
+
+    // The player first cancels the payment.
+    Confirm<Views::BattlePassPurchasePopupStateUiView>();
+    game.Tap("Buy anyway"); // answers the warning
+    AnswerStore("cancelButton");
     game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
     EXPECT_FALSE(Season().HasPremium);
-    buyPass("buyButton");
+
+    // Then the player pays.
+    Confirm<Views::BattlePassPurchasePopupStateUiView>();
+    game.Tap("Buy anyway");
+    AnswerStore("buyButton");
 
     // The player gets the premium rewards of the three tiers. Only the third one is gems.
     const int gemsBefore = Gems();
     Confirm<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
     game.WaitFor<Views::RewardGridStateUiView>();
     game.PressBack();
-    Screen& screen = game.WaitFor<Screen>();
-    const int gems = Gems();
-    EXPECT_EQ(gems, gemsBefore + PremiumReward(3));
-    EXPECT_TRUE(Logic::GetAllUnclaimedRewards(&Season(), Points()).empty());
+    game.WaitFor<Screen>();
+    EXPECT_EQ(Gems(), gemsBefore + PremiumReward(3));
+    EXPECT_EQ(CountUnclaimedRewards(), 0);
+}
 
-    // With the pass, the player can also buy the next tier.
-    game.Tap(screen, "buyNextTierButton");
+TEST_F(BattlePassTest, PlayersWithThePassCanBuyTheNextTier)
+{
+    Season().HasPremium = true;
+    ReachTier(3);
+    Give(Currencies().premiumCurrency, Season().PremiumUnlockTierPrice);
+    const int gemsBefore = Gems();
+
+    game.Tap(Open(), "buyNextTierButton");
     Confirm<Views::BattlePassUnlockTierPopupStateUiView>();
     game.WaitUntilGone<Views::BattlePassUnlockTierPopupStateUiView>();
-    EXPECT_EQ(Gems(), gems - Season().PremiumUnlockTierPrice);
-    EXPECT_EQ(Points(), 4 * Season().AmountPerRank);
+
+    EXPECT_EQ(Gems(), gemsBefore - Season().PremiumUnlockTierPrice);
+    EXPECT_EQ(Points(), 4 * Season().AmountPerRank) << "These points are needed for the fourth tier.";
 }
 
 TEST_F(BattlePassTest, TheCatchUpBannerSellsThePass)
 {
-    Season().EndTime = DateTime::UtcNow().AddHours(60); // The catch-up runs in the last five days of the season.
+    StartCatchUp();
     game.Tap(Open(), "buyBattlePassButton");
     game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
     // The last banner belongs to the popup. The screen below the popup also has a banner.
@@ -149,12 +179,21 @@ TEST_F(BattlePassTest, TheCatchUpBannerSellsThePass)
     EXPECT_TRUE(Season().HasPremium);
 }
 
-TEST_F(BattlePassTest, ClaimedRepeatsAreNotOfferedAgain)
+TEST_F(BattlePassTest, TheCatchUpRaisesTheBonusOfThePass)
+{
+    const Logic::BattlePassCatchUpModel model(Context().User, Context().Application);
+    Season().EndTime = DateTime::UtcNow().AddDays(10);
+    EXPECT_EQ(model.GetMultiplierPercentage(), 100) << "With the premium pass, quests give 100 % more points.";
+    StartCatchUp();
+    EXPECT_EQ(model.GetMultiplierPercentage(), 200) << "The catch-up gives another 100 %.";
+}
+
+TEST_F(BattlePassTest, ClaimingAllRewardsIncludesRepeatsOfTheLast)
 {
     ReachTier(Season().AmountOfRanks() + 2); // The points are enough for the last reward three times.
     Logic::ClaimUnclaimedBattlePassRewards(Player(), Context().Application);
 
-    EXPECT_TRUE(Logic::GetAllUnclaimedRewards(&Season(), Points()).empty());
+    EXPECT_EQ(CountUnclaimedRewards(), 0);
     EXPECT_FALSE(Season().FreeRewards.back()->Claimed) << "The last reward can be won again.";
 }
 
@@ -177,23 +216,32 @@ TEST_F(BattlePassTest, AnExpiredPassGivesItsRewardsBeforeThePopup)
     EXPECT_EQ(Gold(), goldBefore + reward) << "The popup does not give the reward again.";
 }
 
-TEST_F(BattlePassTest, AnEndedSeasonSellsNothing)
+TEST_F(BattlePassTest, AnEndedSeasonSellsNoTier)
 {
     Season().EndTime = DateTime::UtcNow().AddHours(5);
     Season().HasPremium = true; // Only players with the premium pass can buy tiers.
+    Give(Currencies().premiumCurrency, Season().PremiumUnlockTierPrice);
+    const int gems = Gems();
     game.Tap(Open(), "buyNextTierButton");
     game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>();
-    Season().HasPremium = false; // Later, this player tries to buy the pass itself.
-    const int gems = Gems();
+
     game.PassTime(TimeSpan::FromHours(6));
     game.Tap("Okay"); // The popup was replaced by a message that the offer has ended.
+    game.WaitFor<Screen>();
+    EXPECT_EQ(Gems(), gems);
+}
 
-    game.Tap(game.WaitFor<Screen>(), "buyBattlePassButton");
-    game.Tap("Okay"); // the same message
+TEST_F(BattlePassTest, AnEndedSeasonSellsNoPass)
+{
+    Season().EndTime = DateTime::UtcNow().AddHours(5);
+    Screen& screen = Open();
+
+    game.PassTime(TimeSpan::FromHours(6));
+    game.Tap(screen, "buyBattlePassButton");
+    game.Tap("Okay"); // closes the message that the offer has ended
     game.WaitUntilAtRest();
     EXPECT_EQ(Machine().CurrentState()->Id(), "BattlePassState");
     EXPECT_FALSE(game.Find<Views::PurchaseDialogUiView>());
-    EXPECT_EQ(Gems(), gems);
 }
 
 TEST_F(BattlePassTest, TheBackKeyReturnsToThePreviousScreen)
@@ -220,6 +268,7 @@ TEST_F(BattlePassTest, ALatePaymentShowsTheUnlockedRewards)
     Context().NativeFactory.Store.OnBuyComplete.Raise(
         R"({"id": "com.fennickworks.glimmerfall.battle_pass.pass_010", "transactionId": "late"})");
     game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
+    EXPECT_TRUE(Season().HasPremium);
 }
 
 TEST_F(BattlePassTest, TheNextSeasonBeginsWhileHomeIsOpen)
@@ -237,29 +286,38 @@ TEST_F(BattlePassTest, TheNextSeasonBeginsWhileHomeIsOpen)
 
 TEST_F(BattlePassTest, TheCatchUpPopupOpensOnceADay)
 {
-    const TestTimeZone kiritimati("<+14>-14"); // The local date is one day ahead of the UTC date.
-    Season().EndTime = DateTime::UtcNow().AddHours(60);
-    Player().Quests->DailyQuests[0]->WasCollected = true; // The popup waits for the first quest of the day.
-    Pass(10);
+    const TestTimeZone kiritimati("<+14>-14"); // Here, the next day has already begun, but not in UTC.
+    StartCatchUp();
     game.Present(Controllers::NewHomeState);
     game.WaitUntilAtRest();
     EXPECT_EQ(game.Screen(), "HomeState") << "The popup does not open in a player's first three sessions.";
 
-    for (int session = 0; session < 3; ++session)
-        Context().ManagerFactory.AppSession.DbgForceNewSession();
-    // After three tournaments, an offer is due, too. It would cover the banner if it followed the popup at once.
-    Player().SetNumberOfTournamentsPlayed(3);
-    Pass(10);
+    StartFourthSession();
     game.Present(Controllers::NewHomeState);
-    game.Tap(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(), "closeButton");
-    game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton");
-    Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>();
+    game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>();
 
     const Logic::BattlePassCatchUpModel model(Context().User, Context().Application);
-    EXPECT_EQ(model.GetMultiplierPercentage(), 200) << "100 % for the premium pass and 100 % for the catch-up";
-    EXPECT_FALSE(model.ShouldShowPopup());
+    EXPECT_FALSE(model.ShouldShowPopup()) << "The player has seen the popup on this day.";
     game.PassTime(TimeSpan::FromDays(1));
     EXPECT_TRUE(model.ShouldShowPopup());
+}
+
+TEST_F(BattlePassTest, NoOfferFollowsTheCatchUpPopupAtOnce)
+{
+    StartCatchUp();
+    StartFourthSession();
+    Pass(10); // In the first ten seconds of a session, several popups may follow each other.
+    Context().Application.OnboardingContext.UnlockShopEntryPoint();
+    Player().SetNumberOfTournamentsPlayed(3);
+    Logic::SpecialOffersPopupProvider offers(Context().Application, Player(), Context().ManagerFactory.AppSession);
+    ASSERT_TRUE(offers.TryGetPopupOfferToShow()) << "After three tournaments, a popup with an offer is due.";
+
+    game.Present(Controllers::NewHomeState);
+    game.Tap(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(), "closeButton");
+    game.WaitUntilAtRest();
+    EXPECT_EQ(game.Screen(), "HomeState");
+    game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton"); // explains the catch-up
+    Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>();
 }
 
 }

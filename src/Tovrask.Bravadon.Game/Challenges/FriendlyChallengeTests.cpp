@@ -68,6 +68,17 @@ protected:
         Bob().Challenges.CreateChallengeRequest(PlayerId(), rules);
     }
 
+    // The player challenges a friend whom the server plays. Two wins decide the duel.
+    void StartDraftDuel()
+    {
+        MakeFriends(game->Server(), Uid(), 1);
+        Player().Social->StaminaTutorialShown = true; // Its tooltip would cover the board.
+        OpenFriendList();
+        Challenge("Draft duel", /*wins=*/"2");
+        FinishDraft();
+        game->WaitForScreen("TournamentState");
+    }
+
     void FinishDraft()
     {
         const auto& draft = game->WaitFor<Views::ArmyDraftStateUiView>();
@@ -121,6 +132,69 @@ protected:
         BobsTournament().FinishArmyPlacement(BobsArmy());
     }
 
+    void FinishBobsBattle(bool hasBobWon)
+    {
+        BobsTournament().FinishBattle(hasBobWon ? Data::BattleResult::Won : Data::BattleResult::Lost);
+    }
+
+    void LetBobDecline()
+    {
+        Bob().Challenges.DenyChallengeRequest();
+        ExchangeMessages();
+        game->PressBack(); // closes the message that Bob has declined
+    }
+
+    // Bob leaves the screens of the last duel, so that he can play the next one.
+    void MakeBobReadyForTheNextDuel()
+    {
+        Bob().Challenges.DisposeActiveTournament();
+        ExchangeMessages();
+    }
+
+    // Within this time, all messages reach the server and the other player, and the screens show them.
+    void ExchangeMessages() { Pass(2); }
+
+    // Bob's device opens the board of the accepted duel. Bob's board uses the same model as the game, but no screen.
+    std::unique_ptr<Logic::TournamentStateModel> OpenBobsBoard()
+    {
+        const auto draft = Clone(Tournament().Parameters->CustomArmyCollection);
+        const Logic::FriendlyChallengeAcceptedModel accepted(bob->application);
+        Logic::TournamentContext& tournaments = bob->application.Tournament;
+        tournaments.Handler.CreateAndSetTournament(accepted.GetOpponent({}, PlayerId(), *draft),
+            accepted.GetTournamentParameters(*BobsTournament().GetChallengeData(), draft));
+        tournaments.Handler.StartTournament(*tournaments.ConfigurationProvider.GetCurrentConfig());
+        auto board = std::make_unique<Logic::TournamentStateModel>(
+            bob->user, bob->application, /*hasRewardsToGive=*/false, /*blockTouchOnEnter=*/false);
+        board->PrepareArmies();
+        return board;
+    }
+
+    // Returns everything that the result of the battle depends on.
+    static std::string DescribeBattle(Logic::TournamentStateModel& board)
+    {
+        std::string battle = Format(
+            "{0} {1} {2}", board.ArenaId(), board.GetSimulationRandomSeed(), At(board.GetUnlockedArtifacts(), 0)->id);
+        const auto [teamA, teamB] = board.PrepareBattleArmies();
+        return battle + WriteJson(teamA.Get(), {.memberNames = true}) + WriteJson(teamB.Get(), {.memberNames = true});
+    }
+
+    void CloseOffersAtHome()
+    {
+        Pass(3); // Within this time, offers open by themselves.
+        while (Screen() != "HomeState")
+            game->PressBack();
+    }
+
+    // Expects the warning before the player leaves the game. The player then stays in the game.
+    void ExpectWarningOfDefeat()
+    {
+        game->PressBack();
+        game->WaitForScreen("MessageBoxState");
+        EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(),
+            [](const auto* text) { return text->Text() == "It counts as a defeat."; }));
+        game->Tap("No");
+    }
+
     void DisconnectBobForTooLong()
     {
         Bob().StopConnection();
@@ -147,23 +221,18 @@ protected:
     }
 };
 
-TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuel)
+TEST_F(FriendlyChallengeTest, ADraftDuelIsCountedAndReported)
 {
-    MakeFriends(game->Server(), Uid(), 1);
-    Player().BattlePass->HasPremium = true; // The premium pass lends an artifact, which may be used in challenges.
-    OpenFriendList();
+    Player().BattlePass->HasPremium = true; // The premium pass lends an artifact. With it, the duel still counts.
     EventCollector events;
-    Challenge("Draft duel", /*wins=*/"2");
-    FinishDraft();
+    StartDraftDuel();
+    EXPECT_EQ(Logic::GetArtifactCount(Player().Army->Artifacts, "GamblersDie"), 1);
     const std::string friendId = Tournament().CurrentOpponent->SocialId;
-    Player().Social->StaminaTutorialShown = true; // Its tooltip would cover the board.
-    game->WaitForScreen("TournamentState");
-    ArrangeArmyByHand();
-    EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown)
-        << "After the first champion was placed, a hint explains stamina.";
 
     GoOnUntil("TournamentRewardState");
     const bool hasWon = !Player().IsEliminated();
+    EXPECT_GE(Tournament().Battles.size(), 2u) << "Two wins decide the duel.";
+    EXPECT_EQ(Standings(Social(), friendId), ScoreOfOneDuel(hasWon));
     EXPECT_EQ(events.TakeOutline({"friendly-tournament", "friendly-tournament-info"}),
         (std::vector<std::string>{
             "friendly-tournament/request-sent p1=draft",
@@ -171,24 +240,27 @@ TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuel)
             "friendly-tournament-info/army-info p1=draft",
             std::string("friendly-tournament/finish p1=draft p2=") + (hasWon ? "win" : "defeat"),
         }));
-    EXPECT_GE(Tournament().Battles.size(), 2u) << "Two wins decide the duel.";
-    EXPECT_EQ(Standings(Social(), friendId), ScoreOfOneDuel(hasWon));
+
     GoOnUntil("HomeState");
     EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest());
 }
 
+TEST_F(FriendlyChallengeTest, ThePlayerArrangesAnArmyForADraftDuel)
+{
+    StartDraftDuel();
+    ArrangeArmyByHand(); // checks that champions can be placed, moved and removed
+    EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown)
+        << "After the first champion was placed, a hint explains stamina.";
+}
+
 TEST_F(FriendlyChallengeTest, AnExhaustedChampionCannotBePlaced)
 {
-    MakeFriends(game->Server(), Uid(), 1);
-    // Hints about exhausted champions would cover the board.
-    Player().Social->StaminaTutorialShown = Player().Social->StaminaTutorialInFirstSocialTournamentShown = true;
-    OpenFriendList();
-    Challenge("Draft duel", /*wins=*/"2");
-    FinishDraft();
-    game->WaitForScreen("TournamentState");
+    Player().Social->StaminaTutorialInFirstSocialTournamentShown = true; // Its hint would cover the board.
+    StartDraftDuel();
     const auto& card = *game->Find<Views::ChampionCardUiView>();
     PlaceByHand(*game, card.ChampionId());
     Tournament().ChampionsStamina.At(card.ChampionId())->Current = 0;
+
     game->Tap(card);
     const auto& page = game->WaitFor<Views::ChampionDetailsStateUiView>();
     const auto shows = [&](const char* button)
@@ -198,8 +270,9 @@ TEST_F(FriendlyChallengeTest, AnExhaustedChampionCannotBePlaced)
     game->Tap(page, "nextButton");
     game->WaitUntil([&] { return shows("useButton"); }, "the next champion, which can be placed");
 
-    game->Pass(1);
-    Player().Army->Champions.Clear(); // The exhausted champion leaves the board.
+    // The exhausted champion leaves the board and cannot return.
+    game->WaitUntilAtRest();
+    Player().Army->Champions.Clear();
     game->Tap(page, "previousButton");
     game->WaitUntil([&] { return !shows("useButton"); }, "the exhausted champion, which cannot be placed");
     EXPECT_FALSE(shows("inUseButton"));
@@ -209,9 +282,11 @@ TEST_F(FriendlyChallengeTest, LostConnectionsDoNotChangeTheResult)
 {
     BefriendBob();
     AcceptBobsChallenge(/*rounds=*/3);
-    EXPECT_TRUE(Tournament().Parameters->PlayAsTeamB) << "Bob is team A, because the challenge is his.";
     CutConnectionWhile([this] { BobsTournament().FinishChampionPoolSelection(); });
-    for (bool isOver = false; !isOver;)
+
+    int wins = 0;
+    int defeats = 0;
+    while (wins < 2 && defeats < 2) // With three rounds, two wins decide the duel.
     {
         PlaceArmy();
         const Ref<Networking::ArmySchema> army = BobsArmy();
@@ -219,22 +294,23 @@ TEST_F(FriendlyChallengeTest, LostConnectionsDoNotChangeTheResult)
         game->WaitForScreen("BattleState");
         GoOnUntil("TournamentBestOfXLeaderboardState");
         if (const auto& opponent = Tournament().CurrentOpponent) // null after the deciding battle
-            EXPECT_EQ(opponent->Battles.back()->Army->Champions.size(), army->Champions.size());
+            EXPECT_EQ(opponent->Battles.back()->Army->Champions.size(), army->Champions.size())
+                << "Bob's army has arrived completely.";
 
         const bool hasWon = Tournament().Battles.back()->Result == Data::BattleResult::Won;
+        ++(hasWon ? wins : defeats);
         GoOn();
-        Pass(1);
-        isOver = Screen() == "TournamentEndState";
-        CutConnectionWhile(
-            [&] { BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Lost : Data::BattleResult::Won); });
+        ExchangeMessages();
+        CutConnectionWhile([&] { FinishBobsBattle(!hasWon); });
     }
 
     game->WaitForScreen("TournamentRewardState");
-    Pass(2);
-    const bool hasWon = !Player().IsEliminated();
+    ExchangeMessages();
+    const bool hasWonDuel = wins == 2;
+    EXPECT_EQ(Player().IsEliminated(), !hasWonDuel);
     EXPECT_EQ(BobsTournament().State(), SocialTournamentState::Ended);
-    EXPECT_EQ(Standings(Social(), bob->Id()), ScoreOfOneDuel(hasWon));
-    EXPECT_EQ(Standings(Bob(), PlayerId()), ScoreOfOneDuel(!hasWon));
+    EXPECT_EQ(Standings(Social(), bob->Id()), ScoreOfOneDuel(hasWonDuel));
+    EXPECT_EQ(Standings(Bob(), PlayerId()), ScoreOfOneDuel(!hasWonDuel));
 }
 
 TEST_F(FriendlyChallengeTest, ThePlayerNeedNotWaitForTheFriendsReport)
@@ -244,15 +320,17 @@ TEST_F(FriendlyChallengeTest, ThePlayerNeedNotWaitForTheFriendsReport)
     game->WaitForScreen("BattleState");
     GoOnUntil("TournamentEndState");
     const bool hasWon = !Player().IsEliminated();
-    Pass(31); // Bob's game does not report the battle. The player's game waits 30 seconds for this.
+
+    // The player's game waits 30 seconds for Bob's report of the battle. Then it shows the score with this duel.
+    Pass(30 + 1);
     const QVariant score = game->WaitFor<Views::TournamentRewardStateUiView>().property(
         hasWon ? "standingsWinsText" : "standingsLossesText");
     game->WaitUntil([&] { return score.value<Host::TextComponent*>()->Text() == "1"; }, "the score with this duel");
     GoOnUntil("HomeState");
     EXPECT_FALSE(Player().IsInTournament());
-    EXPECT_EQ(Standings(Social(), bob->Id()), Score(0, 0))
-        << "Bob's report may still arrive, so the server does not count this duel yet.";
 
+    // The server waits some minutes longer before it counts the duel.
+    EXPECT_EQ(Standings(Social(), bob->Id()), Score(0, 0)) << "Bob's report may still arrive.";
     Pass(300);
     EXPECT_EQ(Standings(Social(), bob->Id()), ScoreOfOneDuel(hasWon)) << "The server no longer waits for the report.";
 }
@@ -262,12 +340,13 @@ TEST_F(FriendlyChallengeTest, ClosingTheGameOnTheResultKeepsTheScore)
     BefriendBob();
     StartDuelWithBob();
     GoOnUntil("BattleOverState");
-    Pass(1);
+    ExchangeMessages();
     const bool hasWon = !Player().IsEliminated();
+
     Social().StopConnection(); // as if the player had closed the game
-    Pass(SecondsToReturn + 1);
-    BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Lost : Data::BattleResult::Won);
-    Pass(1);
+    Pass(SecondsToReturn + 1); // The server no longer waits for the player.
+    FinishBobsBattle(!hasWon);
+    ExchangeMessages();
     EXPECT_EQ(Standings(Bob(), PlayerId()), ScoreOfOneDuel(!hasWon));
 }
 
@@ -281,57 +360,45 @@ TEST_F(FriendlyChallengeTest, AFalseReportDoesNotChangeTheResult)
         AcceptBobsChallenge();
         BobsTournament().FinishChampionPoolSelection();
         PlaceArmy();
-        const Ref<Networking::ArmySchema> army = BobsArmy();
+
         // Bob has other champions in each duel, so that the battles differ.
+        const Ref<Networking::ArmySchema> army = BobsArmy();
         const auto& dealt = Tournament().Parameters->CustomArmyCollection->Champions;
         for (size_t place = 0; place < army->Champions.size(); ++place)
             army->Champions[place]->Id = dealt[place + static_cast<size_t>(duel)]->Id;
         BobsTournament().FinishArmyPlacement(army);
         GoOnUntil("BattleOverState");
-        Pass(1);
+        ExchangeMessages();
 
         // The player's game reports the true result. Bob claims that he has the same result.
         const bool hasWon = !Player().IsEliminated();
-        BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Won : Data::BattleResult::Lost);
+        FinishBobsBattle(hasWon);
         GoOnUntil("HomeState");
-        Bob().Challenges.DisposeActiveTournament();
-        Pass(1);
+        MakeBobReadyForTheNextDuel();
+
         ++(hasWon ? score.first : score.second);
         EXPECT_EQ(Standings(Social(), bob->Id()), score) << "Only the true results count.";
     }
 }
 
-// Bob uses the same board model as the game, but without a screen. He has unlocked fewer leagues than the player.
+// Each device calculates the battle itself, so both devices need the same data.
 TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
 {
-    Player().League->UnlockedLeagues.Add("ForestLeague");
+    Player().League->UnlockedLeagues.Add("ForestLeague"); // Bob has not unlocked this league.
     BefriendBob();
     AcceptBobsChallenge();
-    const auto draft = Clone(Tournament().Parameters->CustomArmyCollection);
-    const Logic::FriendlyChallengeAcceptedModel accepted(bob->application);
-    Logic::TournamentContext& tournaments = bob->application.Tournament;
-    tournaments.Handler.CreateAndSetTournament(accepted.GetOpponent({}, PlayerId(), *draft),
-        accepted.GetTournamentParameters(*BobsTournament().GetChallengeData(), draft));
-    tournaments.Handler.StartTournament(*tournaments.ConfigurationProvider.GetCurrentConfig());
-    Logic::TournamentStateModel bobsBoard(
-        bob->user, bob->application, /*hasRewardsToGive=*/false, /*blockTouchOnEnter=*/false);
-    bobsBoard.PrepareArmies();
-    Spawn(bobsBoard.SynchronizeRoundAsync());
+    EXPECT_TRUE(Tournament().Parameters->PlayAsTeamB) << "Bob is team A, because the challenge is his.";
+    const auto bobsBoard = OpenBobsBoard();
+    Spawn(bobsBoard->SynchronizeRoundAsync());
     PlaceArmy();
 
-    bobsBoard.Player.Army->SwapChampions(Logic::FromSchema<Data::ArmyData>(BobsArmy().Get())->Champions);
-    Logic::AddArtifact(bobsBoard.Player.Army->Artifacts, "GamblersDie", 2); // Only this artifact may be used in duels.
-    Spawn(bobsBoard.SynchronizeArmiesAsync());
-    game->WaitUntil([&] { return bobsBoard.StartBattleOnEnter && Board().Model().StartBattleOnEnter; }, "the armies");
+    // Bob places his army and adds the only artifact that may be used in duels.
+    bobsBoard->Player.Army->SwapChampions(Logic::FromSchema<Data::ArmyData>(BobsArmy().Get())->Champions);
+    Logic::AddArtifact(bobsBoard->Player.Army->Artifacts, "GamblersDie", /*count=*/2);
+    Spawn(bobsBoard->SynchronizeArmiesAsync());
+    game->WaitUntil([&] { return bobsBoard->StartBattleOnEnter && Board().Model().StartBattleOnEnter; }, "the armies");
 
-    const auto describeBattle = [](Logic::TournamentStateModel& board)
-    {
-        std::string battle = Format(
-            "{0} {1} {2}", board.ArenaId(), board.GetSimulationRandomSeed(), At(board.GetUnlockedArtifacts(), 0)->id);
-        const auto [teamA, teamB] = board.PrepareBattleArmies();
-        return battle + WriteJson(teamA.Get(), {.memberNames = true}) + WriteJson(teamB.Get(), {.memberNames = true});
-    };
-    EXPECT_EQ(describeBattle(Board().Model()), describeBattle(bobsBoard));
+    EXPECT_EQ(DescribeBattle(Board().Model()), DescribeBattle(*bobsBoard));
 }
 
 TEST_F(FriendlyChallengeTest, AnEarlyEndShowsAMessageAndLeadsHome)
@@ -347,17 +414,17 @@ TEST_F(FriendlyChallengeTest, AnEarlyEndShowsAMessageAndLeadsHome)
         Logic::AddArtifact(Player().Army->Artifacts, "FrostBell", 1); // Bob's army is a copy of this one.
         BobsTournament().FinishArmyPlacement(BobsArmy());
     };
+    const auto disconnectPlayerForTooLong = [this]
+    {
+        game->Http().reachability = Host::Reachability::None;
+        Pass(SecondsToReturn + 1);
+    };
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"Bob gives up", [this] { BobsTournament().ForfeitTournament(); }},
         {"Bob's army is too strong", sendStrongArmy},
         {"Bob's army has an artifact, which is not allowed", sendArtifact},
         {"Bob stays away", [this] { DisconnectBobForTooLong(); }},
-        {"the player stays away",
-            [this]
-            {
-                game->Http().reachability = Host::Reachability::None;
-                Pass(SecondsToReturn + 1);
-            }},
+        {"the player stays away", disconnectPlayerForTooLong},
     };
     BefriendBob();
     for (const auto& [name, end] : ends)
@@ -365,46 +432,50 @@ TEST_F(FriendlyChallengeTest, AnEarlyEndShowsAMessageAndLeadsHome)
         AcceptBobsChallenge();
         BobsTournament().FinishChampionPoolSelection();
         PlaceArmy();
+
         end();
-        Pass(2);
+        ExchangeMessages();
         ASSERT_EQ(Screen(), "MessageBoxState") << name;
+
         game->PressBack();
         game->WaitUntil([this] { return game->Machine().RootState()->Id() == "HomeState"; }, "home");
-        for (Pass(3); Screen() != "HomeState"; Pass(1))
-            game->PressBack(); // closes an offer
         EXPECT_FALSE(Player().IsInTournament()) << name;
-        Bob().Challenges.DisposeActiveTournament();
-        Pass(1);
+
+        CloseOffersAtHome();
+        MakeBobReadyForTheNextDuel();
     }
 }
 
-TEST_F(FriendlyChallengeTest, LeavingOrBeingLateCountsAsADefeat)
+TEST_F(FriendlyChallengeTest, TheGameWarnsThatLeavingADuelIsADefeat)
 {
-    const auto expectWarning = [this]
-    {
-        game->PressBack(); // asks if the player wants to leave the game
-        game->WaitForScreen("MessageBoxState");
-        EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(),
-            [](const auto* text) { return text->Text() == "It counts as a defeat."; }));
-        game->Tap("No");
-    };
     BefriendBob();
     EnterDraftWithBob();
-    expectWarning();
+    ExpectWarningOfDefeat(); // in the draft
+
     FinishDraft();
     BobsTournament().FinishChampionPoolSelection();
     game->WaitForScreen("TournamentState");
-    expectWarning();
+    ExpectWarningOfDefeat(); // on the board
+    game->WaitForScreen("TournamentState");
+}
+
+TEST_F(FriendlyChallengeTest, APlayerWithoutAnArmyLosesTheDuel)
+{
+    BefriendBob();
+    AcceptBobsChallenge();
+    BobsTournament().FinishChampionPoolSelection();
     game->WaitForScreen("TournamentState");
 
-    game->WaitForScreen("MessageBoxState"); // The time is up, and the player has not placed any champions.
+    // The player places no champions until a message says that the time is up.
+    game->WaitForScreen("MessageBoxState");
     EXPECT_EQ(BobsTournament().State(), SocialTournamentState::OpponentForfeit)
         << "Bob does not have to wait until the player closes the message.";
 
+    // Bob already sends the next challenge.
     Bob().Challenges.DisposeActiveTournament();
     BobChallenges();
-    Pass(1);
-    game->PressBack();
+    ExchangeMessages();
+    game->PressBack(); // closes the message
     game->WaitForScreen("FriendlyChallengeRequestState");
     EXPECT_FALSE(Player().IsInTournament());
     EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest())
@@ -423,15 +494,15 @@ TEST_F(FriendlyChallengeTest, LeavingTheDraftEndsTheDuelForBoth)
     {
         EnterDraftWithBob();
         end();
-        Pass(2);
+        ExchangeMessages();
         ASSERT_EQ(Screen(), "MessageBoxState") << name;
-        Pass(90); // The time for the draft ends.
+
+        Pass(90); // The time for the draft runs out, which must have no effect now.
         game->PressBack();
         game->WaitForScreen("FriendListState");
         EXPECT_FALSE(Player().IsInTournament()) << name;
         EXPECT_FALSE(Social().Challenges.HasActiveTournament()) << name;
-        Bob().Challenges.DisposeActiveTournament();
-        Pass(1);
+        MakeBobReadyForTheNextDuel();
     }
     EXPECT_EQ(Standings(Social(), bob->Id()), Score(2, 0)) << "The player has won both duels.";
     game->PressBack();
@@ -448,13 +519,15 @@ TEST_F(FriendlyChallengeTest, LeavingTheDraftEndsTheDuelForBoth)
         [this] { return BobsTournament().State() == SocialTournamentState::OpponentForfeit; }, "news for Bob");
 }
 
-TEST_F(FriendlyChallengeTest, KillingTheGameInADuelKeepsTheTournament)
+TEST_F(FriendlyChallengeTest, KillingTheGameInADuelKeepsThePausedTournament)
 {
     const std::string friendId = MakeFriends(game->Server(), Uid(), 1).front();
     bob.reset(); // Bob's device uses the server, which ends when the game is killed.
     game->StartTournament();
     const std::string pausedId = Tournament().Id;
     const std::string army = WriteJson(Player().Army.Get(), {.memberNames = true});
+
+    // A duel interrupts the tournament.
     ChallengePlayer(game->Server(), Uid(), friendId, /*rounds=*/3);
     game->Tap("Accept");
     FinishDraft();
@@ -466,7 +539,7 @@ TEST_F(FriendlyChallengeTest, KillingTheGameInADuelKeepsTheTournament)
     game->WaitUntil([&] { return Screen() == "MessageBoxState"; }, "the message that the old tournament continues");
     EXPECT_EQ(Tournament().Id, pausedId);
     EXPECT_EQ(WriteJson(Player().Army.Get(), {.memberNames = true}), army);
-    EXPECT_EQ(Player().Tournaments.size(), 1u);
+    EXPECT_EQ(Player().Tournaments.size(), 1u) << "The duel has ended.";
 }
 
 TEST_F(FriendlyChallengeTest, AChallengeWaitsWhileABattleBegins)
@@ -474,25 +547,26 @@ TEST_F(FriendlyChallengeTest, AChallengeWaitsWhileABattleBegins)
     BefriendBob();
     game->StartTournament();
     const auto artifact = New<Data::ArtifactData>();
-    artifact->Id = "GiantsBelt"; // The animation of this artifact takes a second.
+    artifact->Id = "GiantsBelt"; // Before the battle, an animation shows this artifact for a second.
     Board().Model().SelectPlayerArtifacts({artifact});
     FillBoard();
+
     game->Tap("Battle");
-    BobChallenges();
+    BobChallenges(); // during the animation
     game->WaitForScreen("BattleState");
-    EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest());
+    EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest()) << "The player can still answer.";
 }
 
 TEST_F(FriendlyChallengeTest, AcceptingAReplacedChallengeOpensTheDraft)
 {
-    MakeFriends(game->Server(), Uid(), 1);
-    const std::string friendId = FriendsOf(game->Server(), Uid()).front();
+    const std::string friendId = MakeFriends(game->Server(), Uid(), 1).front();
     OpenFriendList();
     ChallengePlayer(game->Server(), Uid(), friendId, /*rounds=*/1);
     const auto& request = game->WaitFor<Views::FriendlyChallengeRequestStateUiView>();
-    Pass(2);
-    ChallengePlayer(game->Server(), Uid(), friendId, /*rounds=*/3);
+    Pass(2); // The popup loads the friend's profile.
+
     // The second challenge replaces the first one. The player accepts before the popup of the second one opens.
+    ChallengePlayer(game->Server(), Uid(), friendId, /*rounds=*/3);
     game->test.Tap(*request.property("confirmButton").value<QQuickItem*>());
     game->WaitFor<Views::ArmyDraftStateUiView>();
 }
@@ -503,17 +577,17 @@ TEST_F(FriendlyChallengeTest, ADuelEndsIfTheFriendsProfileCannotBeLoaded)
     game->Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
     {
         if (path.find("/profile/") != path.npos)
-        {
-            trouble.delay = TimeSpan::FromSeconds(3);
-            trouble.status = 503;
-        }
+            trouble = {.delay = TimeSpan::FromSeconds(3), .status = 503};
     };
     BobChallenges();
     game->WaitFor<Views::FriendlyChallengeRequestStateUiView>();
-    // as if the player had tapped "accept" in the popup of an earlier request
+
+    // The player accepts before the error arrives. This popup has no button yet, but the player may have tapped the
+    // button of an earlier popup.
     Social().Challenges.AcceptChallengeRequest();
     game->WaitUntil([this] { return Social().Challenges.HasActiveTournament(); }, "the tournament");
-    game->WaitForScreen("HomeState");
+
+    game->WaitForScreen("HomeState"); // The error closes the popup.
     EXPECT_FALSE(Social().Challenges.HasActiveTournament());
     game->WaitUntil(
         [this] { return BobsTournament().State() == SocialTournamentState::OpponentForfeit; }, "news for Bob");
@@ -523,62 +597,78 @@ TEST_F(FriendlyChallengeTest, AnEndedChallengeLeavesBothPlayersFree)
 {
     BefriendBob();
     OpenFriendList();
+    const auto loseConnection = [this]
+    {
+        CutConnectionWhile([this] { Bob().Challenges.EndPendingChallenge(); });
+        game->PressBack(); // closes the message
+    };
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"the player cancels", [this] { game->PressBack(); }},
-        {"the player loses the connection",
-            [this]
-            {
-                CutConnectionWhile([this] { Bob().Challenges.EndPendingChallenge(); });
-                game->PressBack();
-            }},
-        {"Bob declines",
-            [this]
-            {
-                Bob().Challenges.DenyChallengeRequest();
-                Pass(1);
-                game->PressBack();
-            }},
+        {"the player loses the connection", loseConnection},
+        {"Bob declines", [this] { LetBobDecline(); }},
     };
     for (const auto& [name, end] : ends)
     {
         Challenge("Fair fight", /*wins=*/"1");
-        Pass(1);
+        ExchangeMessages();
         ASSERT_TRUE(Bob().Challenges.HasPendingChallengeRequest()) << name;
+
         end();
-        Pass(3);
+        ExchangeMessages();
         EXPECT_EQ(Screen(), "FriendListState") << name;
         EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest()) << name;
         EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest()) << name;
     }
+}
 
+TEST_F(FriendlyChallengeTest, AfterADeclineThePlayerMustWaitForTwoMinutes)
+{
+    BefriendBob();
+    OpenFriendList();
     const auto canChallenge = [this]
     { return !game->Find<Views::OnlineUserCellUiView>()->CountdownTimer().IsActive(); };
-    EXPECT_FALSE(canChallenge()) << "Bob has just declined.";
-    Pass(120);
     EXPECT_TRUE(canChallenge());
 
-    BobChallenges(/*rounds=*/1, /*champions=*/99);
-    Pass(2);
-    EXPECT_EQ(Screen(), "FriendListState") << "A challenge with so many champions is not shown.";
-    EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest());
+    Challenge("Fair fight", /*wins=*/"1");
+    ExchangeMessages();
+    LetBobDecline();
+    game->WaitForScreen("FriendListState");
+    EXPECT_FALSE(canChallenge());
+
+    Pass(120);
+    EXPECT_TRUE(canChallenge());
+}
+
+TEST_F(FriendlyChallengeTest, AChallengeWithAnUnusualArmySizeIsDeclined)
+{
+    BefriendBob();
+    const std::pair<const char*, int> cases[] = {
+        {"more champions than any board can hold", 99},
+        {"The player can only choose duels with 5 or 7 champions.", 6},
+    };
+    for (const auto& [name, champions] : cases)
+    {
+        BobChallenges(/*rounds=*/1, champions);
+        ExchangeMessages();
+        EXPECT_EQ(Screen(), "HomeState") << name;
+        EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest()) << name;
+    }
 }
 
 TEST_F(FriendlyChallengeTest, ADeclinedFriendCannotChallengeAgainAtOnce)
 {
     BefriendBob();
-    int requests = 0;
-    for (int challenge = 0; challenge < 10; ++challenge)
+    BobChallenges();
+    game->WaitForScreen("FriendlyChallengeRequestState");
+    game->Tap("Decline");
+    game->WaitForHome();
+
+    for (int challenge = 0; challenge < 9; ++challenge)
     {
         BobChallenges();
-        Pass(3);
-        if (Screen() != "FriendlyChallengeRequestState")
-            continue;
-
-        ++requests;
-        game->Tap("Decline");
-        game->WaitForHome();
+        ExchangeMessages();
+        EXPECT_EQ(Screen(), "HomeState") << "For two minutes, Bob's challenges are declined without a popup.";
     }
-    EXPECT_EQ(requests, 1) << "After the player has declined, Bob's next challenges are not shown for two minutes.";
 }
 
 }

@@ -30,11 +30,27 @@ class CollectionTest : public testing::Test
 protected:
     void SetUp() override { game.WaitForHome(); }
 
-    void GiveCardsAndGold(int gold)
+    // Gives cards of each champion and each hero.
+    void SetCardsAndGold(int cards, int gold)
     {
         for (const auto& [id, balance] : game.Player().Currencies)
             if (id != "PrestigePointsCurrency")
-                balance->SetBalance(id == "SoftCurrency" ? gold : 100);
+                balance->SetBalance(id == "SoftCurrency" ? gold : cards);
+    }
+
+    size_t CountCharacters() const
+    {
+        const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
+        return catalogs.HeroesCatalog->entries.size() + catalogs.ChampionsCatalog->entries.size();
+    }
+
+    // Another screen covers the current screen while the player gets something, for example with a gift code.
+    void GetOnAnotherScreen(const std::function<void()>& getSomething)
+    {
+        game.Push(Controllers::NewRedeemCodeState);
+        getSomething();
+        game.PressBack();
+        game.WaitUntilAtRest();
     }
 
     bool Shows(const QQuickItem& view, const std::string& text)
@@ -47,16 +63,23 @@ protected:
     PlayedGame game;
 };
 
-TEST_F(CollectionTest, SwipesTurnPagesAndTapsOpenTooltips)
+TEST_F(CollectionTest, SwipesTurnThePagesOfChampions)
+{
+    game.Tap(*game.Find<Views::ChampionCardUiView>());
+    const auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+    EXPECT_TRUE(Shows(details, "1/4")) << "A new player has four champions.";
+
+    game.test.Drag({200, 700}, {500, 690}); // a swipe to the right, which begins on a button
+    EXPECT_TRUE(Shows(details, "4/4")) << "Before the first champion comes the last one.";
+
+    game.test.Drag({500, 350}, {200, 360}); // a swipe to the left
+    EXPECT_TRUE(Shows(details, "1/4"));
+}
+
+TEST_F(CollectionTest, TapsOnTheChampionsDataOpenTooltips)
 {
     game.Tap(*game.Find<Views::ChampionCardUiView>());
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
-    EXPECT_TRUE(Shows(details, "1/4"));
-    game.test.Drag({200, 700}, {500, 690}); // a swipe to the right, which begins on a button
-    EXPECT_TRUE(Shows(details, "4/4")) << "Before the first champion comes the last one.";
-    game.test.Drag({500, 350}, {200, 360}); // a swipe to the left
-    EXPECT_TRUE(Shows(details, "1/4"));
-
     for (const char* part : {"championClassButton", "championOriginButton", "dpsFieldButton", "abilityFieldButton"})
     {
         game.Tap(details.Card(), part);
@@ -68,47 +91,67 @@ TEST_F(CollectionTest, SwipesTurnPagesAndTapsOpenTooltips)
 
 TEST_F(CollectionTest, AnUpgradeNeedsGold)
 {
-    GiveCardsAndGold(/*gold=*/0);
+    SetCardsAndGold(/*cards=*/100, /*gold=*/0);
     const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>();
     const std::string id = card.ChampionId();
     game.Tap(card);
-    game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    const auto& upgrade = game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
+    game.Tap(upgrade);
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 1);
+
+    SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
+    game.Tap(upgrade);
+    EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 2);
 }
 
 TEST_F(CollectionTest, AnUpgradeWithoutCardsShakesTheCardBar)
 {
+    SetCardsAndGold(/*cards=*/0, /*gold=*/1000);
     game.Tap(*game.Find<Views::ChampionCardUiView>());
     game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    const auto& bar = *game.Find<Views::CharacterProgressBarUiView>();
     game.Step(0.05);
-    EXPECT_NE(game.Find<Views::CharacterProgressBarUiView>()->rotation(), 0);
-    game.Pass(0.5);
-    EXPECT_EQ(game.Find<Views::CharacterProgressBarUiView>()->rotation(), 0);
+    EXPECT_NE(bar.rotation(), 0);
+    game.Pass(0.5); // until the bar is at rest
+    EXPECT_EQ(bar.rotation(), 0);
 }
 
-TEST_F(CollectionTest, TheAlbumShowsNewCardsLevelsAndHeroes)
+TEST_F(CollectionTest, TheAlbumShowsAllCharactersInEachOrder)
 {
-    const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
-    const size_t heroes = catalogs.HeroesCatalog->entries.size();
-    const size_t all = heroes + catalogs.ChampionsCatalog->entries.size();
     game.Tap("Album");
-    auto& album = game.WaitFor<Views::AlbumStateUiView>();
-    EXPECT_TRUE(Shows(album, Format("5 of {0} found", all))) << "A new player has one hero and four champions.";
+    game.WaitFor<Views::AlbumStateUiView>();
     game.Tap("By class");
     game.Tap("By origin"); // while the sections are still being built
-    game.WaitUntil([&] { return game.FindAll<Views::AlbumCardUiView>().size() == all; });
+    game.WaitUntil([&] { return game.FindAll<Views::AlbumCardUiView>().size() == CountCharacters(); });
+}
+
+TEST_F(CollectionTest, TheAlbumCountsANewHero)
+{
+    game.Tap("Album");
+    const auto& album = game.WaitFor<Views::AlbumStateUiView>();
+    EXPECT_TRUE(Shows(album, Format("5 of {0} found", CountCharacters())))
+        << "A new player has one hero and four champions.";
+
+    GetOnAnotherScreen([this] { Logic::SetHeroLevel(game.Player(), "ForestHero", 1); });
+    EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), Format("6 of {0} found", CountCharacters())));
+}
+
+TEST_F(CollectionTest, TheAlbumShowsPossibleUpgradesAndNewLevels)
+{
+    const size_t heroes = game.Context().Application.Catalogs.HeroesCatalog->entries.size();
+    game.Tap("Album");
+    const auto& album = game.WaitFor<Views::AlbumStateUiView>();
     EXPECT_FALSE(Shows(album, "2")) << "All characters have level 1.";
 
+    // The player gets enough cards and gold for an upgrade.
     const Views::AlbumCardUiView& champion = *game.FindAll<Views::AlbumCardUiView>()[heroes]; // The heroes come first.
     const auto* picture = champion.property("championUiView").value<Views::ChampionCardInstanceUiView*>();
     const auto* arrow = picture->property("upgradeIcon").value<Host::SceneObject*>();
     EXPECT_FALSE(arrow->IsActive());
-    game.Push(Controllers::NewRedeemCodeState);
-    GiveCardsAndGold(1000);
-    game.PressBack();
-    game.WaitUntilAtRest();
-    EXPECT_TRUE(arrow->IsActive()) << "The album also shows cards that the player got on another screen.";
+    GetOnAnotherScreen([this] { SetCardsAndGold(/*cards=*/100, /*gold=*/1000); });
+    EXPECT_TRUE(arrow->IsActive()) << "The arrow marks a champion that can be upgraded.";
 
+    // The player upgrades the champion.
     game.Tap(champion);
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
@@ -116,19 +159,14 @@ TEST_F(CollectionTest, TheAlbumShowsNewCardsLevelsAndHeroes)
     game.PressBack();
     game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
     EXPECT_TRUE(Shows(album, "2")) << "The card shows the new level.";
-    EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), all);
-
-    game.Push(Controllers::NewRedeemCodeState);
-    Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
-    game.PressBack();
-    game.WaitUntilAtRest();
-    EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), Format("6 of {0} found", all)))
-        << "The album also counts a hero that was found elsewhere.";
+    EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), CountCharacters());
 }
 
-TEST_F(CollectionTest, OnlyOwnedHeroesCanLeadTheArmy)
+TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
 {
-    GiveCardsAndGold(1000);
+    SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
+
+    // The player does not own this hero.
     game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "IceHero"}); });
     auto& lockedHero = game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_FALSE(lockedHero.SelectButton().IsActiveInHierarchy());
@@ -136,6 +174,7 @@ TEST_F(CollectionTest, OnlyOwnedHeroesCanLeadTheArmy)
     game.PressBack();
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
 
+    // The player owns this hero at level 3. After an upgrade, the hero leads the army.
     Logic::SetHeroLevel(game.Player(), "ForestHero", 3);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
@@ -155,26 +194,28 @@ TEST_F(CollectionTest, TheHeroScreenShowsNewCardsAndHeroes)
     EXPECT_TRUE(Shows(hero, "0 / 6")) << "The hero has no cards and needs six for the next level.";
     const size_t heroes = game.FindAll<Views::ClickableHeroUiView>().size();
 
-    // The player gets cards and a hero on another screen.
-    game.Push(Controllers::NewRedeemCodeState);
-    GiveCardsAndGold(/*gold=*/0);
-    Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
-    game.PressBack();
+    GetOnAnotherScreen(
+        [this]
+        {
+            SetCardsAndGold(/*cards=*/100, /*gold=*/0);
+            Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
+        });
     EXPECT_TRUE(Shows(hero, "100 / 6"));
     EXPECT_EQ(game.FindAll<Views::ClickableHeroUiView>().size(), heroes + 1);
 }
 
 TEST_F(CollectionTest, ANewHeroArtifactIsExplained)
 {
-    GiveCardsAndGold(1000);
+    SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     const auto& upgrade = game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
-    game.Tap(upgrade);                // buys level 2
-    for (int tap = 0; tap < 2; ++tap) // Together, these quick taps buy level 3, which unlocks an artifact.
-    {
-        game.Pass(0.2);
-        game.test.Tap(upgrade);
-    }
+
+    // The player taps three times quickly, and the hero reaches level 3. This level unlocks an artifact.
+    game.Tap(upgrade);
+    game.Pass(0.2);
+    game.test.Tap(upgrade); // Alone, this tap would count as an accident.
+    game.Pass(0.2);
+    game.test.Tap(upgrade);
 
     // A speech announces the artifact. Then a tooltip explains it.
     const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();

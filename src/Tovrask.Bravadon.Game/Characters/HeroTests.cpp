@@ -15,17 +15,28 @@ TEST(Heroes, TheHeroInTheArenaOpensItsDetails)
 {
     PlayedGame game;
     const auto& home = game.WaitForHome();
-    const Data::PlayerUserData& player = game.Player();
-    const std::string hero = player.Army->Hero->Id;
+    const std::string hero = game.Player().Army->Hero->Id;
     game.test.Tap(home); // taps the hero, which stands in the middle of the screen
-
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
-    for (const auto& [id, balance] : player.Currencies)
-        balance->SetBalance(100); // The currencies include the hero's cards, so the hero can be upgraded now.
     game.Tap(details, "exitButton");
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
-    EXPECT_EQ(player.Army->Hero->Id, hero);
-    EXPECT_TRUE(player.Heroes.At(hero)->BecameUpgradableOn) << "The hero is marked because he can be upgraded.";
+    EXPECT_EQ(game.Player().Army->Hero->Id, hero) << "Looking at the details does not change the army.";
+}
+
+TEST(Heroes, AHeroWithEnoughCardsIsMarkedAtHome)
+{
+    PlayedGame game;
+    game.Tap(game.WaitForHome(), "heroButton");
+    auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
+    const Data::PlayerUserData& player = game.Player();
+    const Data::CharacterData& hero = *player.Heroes.At(player.Army->Hero->Id);
+    EXPECT_FALSE(hero.BecameUpgradableOn);
+
+    for (const auto& [id, balance] : player.Currencies)
+        balance->SetBalance(100); // The hero's cards are one of the currencies.
+    game.Tap(details, "exitButton");
+    game.WaitUntilGone<Views::HeroDetailsStateUiView>();
+    EXPECT_TRUE(hero.BecameUpgradableOn) << "The home screen marks heroes with this date.";
 }
 
 }

@@ -27,17 +27,23 @@ TEST_F(DailyChestTest, ABattleFillsTheChestUpToItsLimit)
         << "A victory gives three points, but only one is missing.";
 }
 
-TEST_F(DailyChestTest, AChestOnCooldownTakesNoPoints)
+TEST_F(DailyChestTest, AnOpenedChestTakesNoPointsOnTheSameDay)
 {
     Logic::DailyChestModel chest(Context().User, Context().Application);
     chest.AddCollectedPoints(3);
     Player().DailyChest->CanCollect = false; // The player has opened the chest of this day.
     chest.AddCollectedPoints(5);
     EXPECT_EQ(chest.CollectedPoints(), 3);
+}
 
+TEST_F(DailyChestTest, AnOpenedChestPlaysItsCooldownAnimationOnce)
+{
+    Logic::DailyChestModel chest(Context().User, Context().Application);
+    EXPECT_FALSE(chest.ShouldPlayCooldownAnim());
+    Player().DailyChest->CanCollect = false; // The player has opened the chest of this day.
     EXPECT_TRUE(chest.ShouldPlayCooldownAnim());
     chest.SetCooldownShown();
-    EXPECT_FALSE(chest.ShouldPlayCooldownAnim()) << "The animation plays only once.";
+    EXPECT_FALSE(chest.ShouldPlayCooldownAnim());
 }
 
 }

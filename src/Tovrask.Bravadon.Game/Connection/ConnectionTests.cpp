@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
@@ -26,6 +27,18 @@ class ConnectionTest : public testing::Test
 {
 protected:
     void Retry() { game.Tap(game.WaitFor<NoConnection>(), "retryButton"); }
+
+    Controllers::StartupStateController& Startup() const
+    {
+        return dynamic_cast<Controllers::StartupStateController&>(*game.Machine().CurrentState());
+    }
+
+    // While the game starts, the server refuses all requests that the game sends at this value of the progress bar.
+    [[nodiscard]] Subscription RefuseRequestsAt(float refusedProgress)
+    {
+        return Startup().OnProgressUpdated.Subscribe([this, refusedProgress](float progress)
+            { game.Server().trouble.status = progress == refusedProgress ? 503 : 0; });
+    }
 
     PlayedGame game;
 };
@@ -51,23 +64,21 @@ TEST_F(ConnectionTest, TheWindowMayCloseDuringARetry)
     Retry();
     game.Step(1);
     EXPECT_FALSE(game.IsReady()) << "The game still waits for the answer.";
-    game.Close();
+    game.Close(); // Any error would fail this test.
 }
 
 TEST_F(ConnectionTest, OneTapRepeatsAllFailedRequests)
 {
-    // When the progress bar shows this value, the game sends several requests.
-    constexpr float ProgressOfRequests = 0.8f;
-
-    game.Server().trouble = {.delay = TimeSpan::FromSeconds(1)};
-    game.WaitFor<Views::StartupStateUiView>();
-    const Subscription trouble =
-        dynamic_cast<Controllers::StartupStateController&>(*game.Machine().RootState())
-            .OnProgressUpdated.Subscribe(
-                [&](float progress) { game.Server().trouble.status = progress == ProgressOfRequests ? 503 : 0; });
-    game.WaitFor<NoConnection>();
+    // For a player with a rank, the game sends two requests at this point: it loads the rank and saves the player.
+    Startup().OnPlayerLoaded.Add(
+        [](Controllers::Context& context) { context.User.CurrentPlayer()->ClassicRank()->RankId = "RankIron1"; });
+    game.Server().trouble.delay = TimeSpan::FromSeconds(1); // The two requests overlap.
+    const Subscription refusal = RefuseRequestsAt(0.8f);
     Retry();
     game.WaitForHome();
+    EXPECT_FALSE(game.Find<NoConnection>());
+    for (const char* request : {"/rankings/user", "/v3/users"})
+        EXPECT_EQ(game.Http().CountRequests(request), 2) << request;
 }
 
 TEST_F(ConnectionTest, ARequiredUpdateBlocksTheGame)
@@ -77,7 +88,8 @@ TEST_F(ConnectionTest, ARequiredUpdateBlocksTheGame)
     game.PressBack();   // does not close the message
     game.Tap("Update"); // opens the store, and the message stays
     game.WaitFor<Views::MessageBoxStateUiView>();
-    EXPECT_EQ(dynamic_cast<Host::Testing::FakeDevice&>(*game.test.platform.device).openedLinks.size(), 1u);
+    EXPECT_EQ(dynamic_cast<Host::Testing::FakeDevice&>(*game.test.platform.device).openedLinks.size(), 1u)
+        << "The link leads to the store.";
 }
 
 TEST_F(ConnectionTest, ALoadingScreenCanRepeatAFailedLoad)
@@ -88,7 +100,7 @@ TEST_F(ConnectionTest, ALoadingScreenCanRepeatAFailedLoad)
     {
         if (++loads == 1)
             throw IoException("no luck");
-        return Logic::MockedAsyncLoader()();
+        return Logic::MockedAsyncLoader()(); // succeeds
     };
     game.Machine().CurrentState()->PushState(
         Controllers::NewLoadingState(game.Context(), {.AsyncLoader = failOnce, .LoadingText = "Loading"}));
@@ -108,10 +120,11 @@ TEST_F(ConnectionTest, ARankedResultWaitsUntilItIsSent)
     parameters->TournamentTypeId = "classicRanked";
     game.Machine().PresentState(Controllers::NewMatchmakingState(context, parameters));
     game.WaitForBoard();
+
     game.Server().trouble = {.isAbsent = true};
     game.Present(Controllers::NewTournamentEndState); // sends the result
     Retry();
-    game.WaitFor<NoConnection>();
+    game.WaitFor<NoConnection>(); // The server is still absent.
 
     game.Server().trouble = {};
     Retry();

@@ -63,8 +63,7 @@ using namespace DeveloperTools;
 using Controllers::DeveloperMenuKind;
 using Controllers::DeveloperMenuStateController;
 
-// Menu rows that are meant to end the game.
-const std::set<std::string> Ends = {
+const std::set<std::string> RowsThatEndTheGame = {
     "ApplicationMenu.ResetAndQuit", "ApplicationMenu.TestCrash", "ApplicationMenu.TestNativeCrash"};
 
 void EnterDungeon(PlayedGame& game)
@@ -98,12 +97,22 @@ const std::map<std::string, void (*)(PlayedGame&)> ways = {
         }},
 };
 
-// The game as ./run --developer starts it.
-struct DeveloperGame
+// A game that starts after this object has the menus for developers, as with ./run --developer.
+struct MenusForDevelopers
 {
-    DeveloperGame() { Views::LazyAssetComponent::Enabled = true; }
-    ~DeveloperGame() { Views::LazyAssetComponent::Enabled = false; }
+    MenusForDevelopers() { Views::LazyAssetComponent::Enabled = true; }
+    ~MenusForDevelopers() { Views::LazyAssetComponent::Enabled = false; }
 };
+
+void ClickButton(const std::vector<Views::ButtonComponent*>& buttons, const std::string& textStart)
+{
+    for (Views::ButtonComponent* button : buttons)
+    {
+        if (button->IsActive() && button->Text().starts_with(textStart))
+            return button->OnClick();
+    }
+    FAIL() << "There is no button with the text " << textStart;
+}
 
 class EveryMenuTest : public testing::TestWithParam<DeveloperMenuKind>
 {
@@ -147,7 +156,7 @@ protected:
     }
 
     // With PICTURES=/tmp/pictures, saves a picture of what each row has opened.
-    void TakePicture() const
+    void TakePictureIfWanted() const
     {
         if (const char* folder = std::getenv("PICTURES"))
             game.test.stage.SavePicture(QString::fromStdString(std::string(folder) + "/" + pressed + ".png"));
@@ -253,13 +262,13 @@ protected:
         }
     }
 
-    const DeveloperGame start;
+    const MenusForDevelopers menus;
     PlayedGame game;
     std::string pressed;
     Subscription failures;
 };
 
-// The constructor subscribes to the errors of the rows and checks them.
+// A row may throw an exception that explains why the row cannot work now. Any other exception fails the test.
 TEST_P(EveryMenuTest, EachRowWorksOrExplainsWhyNot)
 {
     constexpr int EntriesToTry = 3; // the number of catalog entries that are tested in each menu
@@ -273,14 +282,14 @@ TEST_P(EveryMenuTest, EachRowWorksOrExplainsWhyNot)
         const bool isEntry = toggle && toggle->IsEntry;
         if (isEntry)
             ++entries;
-        if ((isEntry && entries > EntriesToTry) || Ends.contains(pressed))
+        if ((isEntry && entries > EntriesToTry) || RowsThatEndTheGame.contains(pressed))
             continue;
 
-        OpenMenu();
+        OpenMenu(); // The last row may have opened another screen.
         PressRow(row);
         game.Pass(1);
         game.WaitUntilReady();
-        TakePicture();
+        TakePictureIfWanted();
         EXPECT_FALSE(game.WantsToQuit()) << pressed;
     }
 }
@@ -298,13 +307,14 @@ TEST(DeveloperMenuTest, ANormalGameHasNoDeveloperMenus)
 
 TEST(DeveloperMenuTest, AButtonAboveTheScreenOpensTheMenus)
 {
-    const DeveloperGame start;
+    const MenusForDevelopers menus;
     PlayedGame game;
     game.WaitForHome();
     game.Tap("DBG");
     game.WaitFor<Views::DeveloperMenuStateUiView>();
     EXPECT_FALSE(game.Find<Views::DebugCanvasUiView>()) << "The menus hide the button.";
 
+    // The rows of the menus can be tapped.
     game.Tap("ALL MENUS");
     game.Tap("Champions");
     game.Tap("Obtain All");
@@ -313,15 +323,17 @@ TEST(DeveloperMenuTest, AButtonAboveTheScreenOpensTheMenus)
 
     game.PressBack();
     game.WaitUntilGone<Views::DeveloperMenuStateUiView>();
-    EXPECT_TRUE(game.Find<Views::DebugCanvasUiView>());
+    EXPECT_TRUE(game.Find<Views::DebugCanvasUiView>()) << "The button is back.";
 }
 
 TEST(DeveloperMenuTest, ANewDungeonEndsTheOldOne)
 {
-    const DeveloperGame start;
+    const MenusForDevelopers menus;
     PlayedGame game;
     game.WaitForHome();
     EnterDungeon(game);
+    EXPECT_FALSE(game.Player().Events->EventInProgress.empty());
+
     Need(game.Machine().CurrentState()).PushState(std::make_shared<DeveloperMenuStateController>(game.Context()));
     game.WaitFor<Views::DeveloperMenuStateUiView>();
     PressInMenu("EventsMenu", "RegenerateDungeonEvent");
@@ -331,7 +343,7 @@ TEST(DeveloperMenuTest, ANewDungeonEndsTheOldOne)
 
 TEST(DeveloperMenuTest, ASelectedArtifactReplacesTheOfferedChampions)
 {
-    const DeveloperGame start;
+    const MenusForDevelopers menus;
     PlayedGame game;
     game.StartTournament();
     game.Context().Application.OnboardingContext.UnlockShopEntryPoint(); // shows the reroll button
@@ -340,11 +352,13 @@ TEST(DeveloperMenuTest, ASelectedArtifactReplacesTheOfferedChampions)
     const auto& rewards = game.WaitFor<Views::BattleRewardStateUiView>();
     game.WaitUntilAtRest();
 
+    // The next offer consists of the selected artifact.
     PressInMenu("BattleRewardLockMenu", "LuckyCoin");
-    game.Tap(rewards.ReRollUiView()); // The next offer consists of the selected artifact.
+    game.Tap(rewards.ReRollUiView());
     game.WaitUntilAtRest();
+
+    // The player chooses the first reward.
     game.Tap(*rewards.RewardCards().front());
-    game.Pass(0.5);
     game.Tap("Choose");
     game.WaitUntilGone<Views::BattleRewardStateUiView>();
     EXPECT_EQ(game.Player().Army->Artifacts[0]->Id, "LuckyCoin");
@@ -362,29 +376,28 @@ TEST(DeveloperMenuTest, TheHintButtonDoesNotCoverTheBoard)
 
 TEST(DeveloperMenuTest, ABattleShowsDetailsOfAChampion)
 {
-    const DeveloperGame start;
+    const MenusForDevelopers menus;
     PlayedGame game;
-    game.WaitForHome();
     game.StartTournament();
     Controllers::SimulationDebugGui::SetEnabled(true);
+    const Finally disable([] { Controllers::SimulationDebugGui::SetEnabled(false); });
     game.StartBattle();
     game.Step(0.1);
     auto* const debug = game.Find<Views::SimulationDebugUiView>();
     ASSERT_TRUE(debug);
 
     // Each champion has a button with its health.
-    const auto showsHealth = [](const auto* button) { return button->IsActive() && button->Text().starts_with("H: "); };
     const auto buttons = debug->FindAll<Views::ButtonComponent>();
-    const auto champion = std::ranges::find_if(buttons, showsHealth);
-    ASSERT_NE(champion, buttons.end());
-    (*champion)->OnClick();
+    ClickButton(buttons, "H: ");
     game.Step(0.1);
     ASSERT_TRUE(debug->Selected());
+
+    // The selected champion has several pages.
     using enum Views::SimulationDebugType;
     for (const auto& [button, page] :
         {std::pair("Stats", Status), {"FX", Fx}, {"Path", Path}, {"Modifiers", Modifiers}, {"Logs", Log}})
     {
-        (*std::ranges::find(buttons, button, &Views::ButtonComponent::Text))->OnClick();
+        ClickButton(buttons, button);
         game.Step(0.1);
         EXPECT_EQ(debug->Page(), page) << button;
     }
@@ -394,7 +407,8 @@ TEST(DeveloperMenuTest, ABattleShowsDetailsOfAChampion)
     EXPECT_FALSE(debug->IsActive());
 }
 
-// Run this test in the project's folder whenever characters or leagues have changed.
+// This is a tool. It writes the players with whom a game for developers can begin. Run it in the project's folder
+// whenever characters or leagues have changed.
 TEST(DeveloperMenuTest, DISABLED_WritesThePreparedPlayers)
 {
     PlayedGame game;
@@ -408,12 +422,14 @@ TEST(DeveloperMenuTest, DISABLED_WritesThePreparedPlayers)
             << WriteJson(state, Storage::BackendDocuments) << '\n';
     };
 
-    constexpr int PointsOfTheMiddle = 1000;
-    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->prestigePointsEntry, PointsOfTheMiddle});
+    // This player has reached the middle of the game, and owns the characters that players usually own there.
+    constexpr int PrestigeOfTheMiddle = 1000;
+    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->prestigePointsEntry, PrestigeOfTheMiddle});
     Logic::UnlockPendingLeagues(application, *user.CurrentPlayer());
     Logic::ObtainCharactersByProgression(application, *user.CurrentPlayer());
     write("Middle");
 
+    // This player owns everything.
     const Config::DeveloperConfig noStates;
     Logic::DeveloperMenuStateModel model(user, application, noStates);
     model.UnlockAndObtainAll();

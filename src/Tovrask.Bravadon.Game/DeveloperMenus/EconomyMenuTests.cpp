@@ -51,7 +51,7 @@ protected:
     int Balance(const std::string& currency) const { return game.Player().Currencies.At(currency)->Balance; }
 };
 
-TEST_F(EconomyMenuTest, ChangesBalances)
+TEST_F(EconomyMenuTest, ChangesBalancesAndCountsSpentGold)
 {
     Press("CurrencyMenu", "Zero");
     Press("CurrencyMenu", "Some");
@@ -59,12 +59,13 @@ TEST_F(EconomyMenuTest, ChangesBalances)
     EXPECT_EQ(Balance("SoftCurrency"), 400) << "Each press gives 200.";
     EXPECT_EQ(Balance("DailyChestCurrency"), 0) << "The points of the daily chest have their own menu.";
 
-    const int spentBefore = game.Player().Currencies.At("SoftCurrency")->CumulativeDebit;
+    // The slider of a currency sets the new balance.
+    const Data::CurrencyValueData& gold = *game.Player().Currencies.At("SoftCurrency");
+    const int spentBefore = gold.CumulativeDebit;
     Press("CurrencyMenu", "SoftCurrency", 400); // changes nothing
     Press("CurrencyMenu", "SoftCurrency", 150);
-    EXPECT_EQ(Balance("SoftCurrency"), 150);
-    EXPECT_EQ(game.Player().Currencies.At("SoftCurrency")->CumulativeDebit, spentBefore + 250)
-        << "Only the difference counts as spent.";
+    EXPECT_EQ(gold.Balance, 150);
+    EXPECT_EQ(gold.CumulativeDebit, spentBefore + 250) << "Only the difference counts as spent.";
 }
 
 TEST_F(EconomyMenuTest, TheLogContainsPaymentsAndScreens)
@@ -81,33 +82,35 @@ TEST_F(EconomyMenuTest, TheLogContainsPaymentsAndScreens)
 
 TEST_F(EconomyMenuTest, MovesThePlayerToTheStartOfALeague)
 {
-    // The player also moves back to an earlier league.
     const std::tuple<const char*, size_t, int> cases[] = {
-        {"LightLeague", 4, 1000},
-        {"UndeadLeague", 2, 50},
+        {"LightLeague", 4, 1000}, // the fourth league, which begins after 1000 points
+        {"UndeadLeague", 2, 50},  // back to the second league
     };
-    for (const auto& [league, position, pointsOfEarlierLeagues] : cases)
+    for (const auto& [league, unlockedLeagues, pointsOfEarlierLeagues] : cases)
     {
         Press("LeaguesMenu", league); // gives the player the first point of this league
         EXPECT_EQ(game.Player().League->ActiveLeagueId, league);
-        EXPECT_EQ(game.Player().League->UnlockedLeagues.size(), position) << league;
+        EXPECT_EQ(game.Player().League->UnlockedLeagues.size(), unlockedLeagues) << league;
         EXPECT_EQ(Balance("PrestigePointsCurrency"), pointsOfEarlierLeagues + 1) << league;
     }
 }
 
 TEST_F(EconomyMenuTest, ANewDailyDealReplacesTheFirst)
 {
-    auto& deals = game.Context().User.CurrentPlayer()->DailyDeals;
-    EXPECT_THROW(Press("DailyDealsMenu", "LavaKnight"), InvalidOperationException)
-        << "The shop has not created any deals yet.";
-
+    auto& deals = game.Player().DailyDeals;
     deals = {New<Data::ChestDailyDealData>(), New<Data::ChestDailyDealData>()};
     const Ref<Data::DailyDealData> second = deals[1];
     Press("DailyDealsMenu", "LavaKnight");
     Press("DailyDealsMenu", "LavaKnight"); // changes nothing, because this deal exists already
     ASSERT_EQ(deals.size(), 2u);
-    EXPECT_EQ(deals[0], second);
+    EXPECT_EQ(deals[0], second) << "The first deal was removed.";
     EXPECT_EQ(As<Data::ChampionDailyDealData>(deals[1])->Champion->id, "LavaKnight");
+}
+
+TEST_F(EconomyMenuTest, ADailyDealNeedsAnotherDealToReplace)
+{
+    ASSERT_TRUE(game.Player().DailyDeals.empty()) << "The shop has not created any deals yet.";
+    EXPECT_THROW(Press("DailyDealsMenu", "LavaKnight"), InvalidOperationException);
 }
 
 TEST_F(EconomyMenuTest, ClaimsAllBattlePassRewardsExceptTheLast)
@@ -127,10 +130,13 @@ TEST_F(EconomyMenuTest, ANewTokenCycleHasOtherTokens)
 {
     const auto& backend = *game.Context().Application.Configurations.InitializationConfig;
     const BackendConfigs::TokenShopBackendConfig& shop = *backend.ConfigTk->TokenShopBackendConfig;
-    const std::string id = shop.Id;
+    const std::string firstCycle = shop.Id;
+    EXPECT_EQ(shop.TokenCreativeId, "OrangeToken");
+
     Press("TokenShopMenu", "NextCycle");
     EXPECT_EQ(shop.TokenCreativeId, "BlueToken");
-    EXPECT_NE(shop.Id, id);
+    EXPECT_NE(shop.Id, firstCycle);
+
     Press("TokenShopMenu", "NextCycle");
     EXPECT_EQ(shop.TokenCreativeId, "OrangeToken");
 }
@@ -159,11 +165,12 @@ TEST_F(EconomyMenuTest, OpensAChestAndReturnsHome)
 
 TEST_F(EconomyMenuTest, ChangesTheRank)
 {
-    Press("SeasonsMenu", "SetActiveSeason");
+    Press("SeasonsMenu", "SetActiveSeason"); // The player has a rank only in a season.
     Press("RanksMenu", "RankGold1");
     game.WaitUntil([&] { return game.Player().ClassicRank()->RankId == "RankGold1"; }, "the backend's answer");
     EXPECT_EQ(game.Player().RankedMode->CurrentRankedSeasonId, "Season1");
 
+    // The player loses all trophies. Gold 1 needs 750 of them.
     Press("RankChangeMenu", "TrophiesChangeAmount", -1000);
     Press("RankChangeMenu", "PushTournamentEndRankChange");
     game.WaitFor<Views::RankChangeStateUiView>();

@@ -18,14 +18,14 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// Takes pictures in two languages and one aspect ratio.
+// Takes pictures in English and one aspect ratio, unless the test changes `arguments`.
 class ScreenshotTest : public testing::Test
 {
 protected:
     ScreenshotTest()
     {
         game.WaitForHome();
-        arguments.Languages = {{"en"}, {"de"}};
+        arguments.Languages = {{"en"}};
         arguments.AspectRatios = {{9, 16}};
     }
     ~ScreenshotTest() override { Views::LazyAssetComponent::Enabled = false; }
@@ -45,13 +45,16 @@ protected:
     Controllers::ScreenshotArguments arguments;
 };
 
-TEST_F(ScreenshotTest, TakesEachPopupInEachLanguage)
+TEST_F(ScreenshotTest, TakesEachDungeonPopupInEachLanguage)
 {
+    arguments.Languages = {{"en"}, {"de"}};
     const auto files = Take(&Controllers::GameScreenshotTaker::TakeDungeonPopups);
     const auto& islands = game.Context().Application.Catalogs.DungeonIslandsCatalog->entries;
-    ASSERT_EQ(files.size(), arguments.Languages.size() * islands.size());
+    ASSERT_EQ(files.size(), 2 * islands.size()) << "Each island has its own popup.";
     EXPECT_EQ(std::ranges::count(files, "DungeonBattlePopup" + islands[0]->id + "-de-9.16.png"), 1);
-    EXPECT_EQ(Localizer::Instance().Language(), "en") << "In the end, the game has its first language again.";
+
+    // In the end, the game is as before.
+    EXPECT_EQ(Localizer::Instance().Language(), "en");
     EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState");
 }
 
@@ -60,19 +63,19 @@ TEST_F(ScreenshotTest, TakesTheCurrentScreenFromTheMenuAndWithAKey)
     const size_t aspectRatios = Controllers::ScreenshotArguments().AspectRatios.size();
     const auto waitForPictures = [&](size_t number)
     { game.WaitUntil([&] { return game.Files().List("Screenshots").size() == number; }, "the pictures"); };
+
     game.Tap("DBG");
     game.WaitFor<Views::DeveloperMenuStateUiView>();
     PressInMenu("ScreenshotTakerMenu", "TakeForAllAspectRatios");
     waitForPictures(aspectRatios);
     EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState") << "The menu closes, because it must not be visible.";
 
-    game.test.ReleaseKey(Qt::Key_C);
+    game.test.ReleaseKey(Qt::Key_C); // takes one more picture
     waitForPictures(aspectRatios + 1);
 }
 
 TEST_F(ScreenshotTest, PicturesOfEventsDoNotChangeTheEvents)
 {
-    arguments.Languages.resize(1);
     const Ref<Data::EventsData> events = game.Player().Events;
     const size_t screens = Take(&Controllers::GameScreenshotTaker::TakeEvents).size();
     EXPECT_EQ(screens, 4u) << "one for each state of an event";
@@ -85,9 +88,10 @@ TEST_F(ScreenshotTest, PicturesOfEventsDoNotChangeTheEvents)
 
 TEST_F(ScreenshotTest, PicturesOfRewardsNeedATournament)
 {
-    game.Player().Army->Artifacts.Add(New<Data::ArtifactData>()); // The army loses this artifact for the pictures.
+    game.Player().Army->Artifacts.Add(New<Data::ArtifactData>());
     EXPECT_THROW(Take(&Controllers::GameScreenshotTaker::TakeBattleRewards), NotSupportedException);
-    EXPECT_EQ(game.Player().Army->Artifacts.size(), 1u) << "The player gets the artifact back.";
+    EXPECT_EQ(game.Player().Army->Artifacts.size(), 1u)
+        << "The army loses its artifacts for the pictures, but not if there are no pictures.";
 }
 
 TEST_F(ScreenshotTest, LoadingAnotherPlayerStopsThePictures)
@@ -95,6 +99,8 @@ TEST_F(ScreenshotTest, LoadingAnotherPlayerStopsThePictures)
     const auto taker = std::make_shared<Controllers::GameScreenshotTaker>(arguments, game.Machine(), game.Context());
     const Task<> done = taker->TakeChampions();
     game.WaitUntil([&] { return !game.Files().List("Screenshots").empty(); }, "a picture");
+
+    // The pictures change their player. They must not change the next one.
     Logic::UserContext& user = game.Context().User;
     user.SetCurrentPlayer(Clone(user.CurrentPlayer()));
     game.WaitUntil([&] { return done.IsComplete(); }, "the end of the pictures");
@@ -103,7 +109,6 @@ TEST_F(ScreenshotTest, LoadingAnotherPlayerStopsThePictures)
 
 TEST_F(ScreenshotTest, TakesTooltipsAndRewardsInATournament)
 {
-    arguments.Languages.resize(1);
     game.StartTournament();
     const size_t tooltips = Take(&Controllers::GameScreenshotTaker::TakeFormationTooltips).size();
     EXPECT_EQ(tooltips, 1u);

@@ -43,7 +43,8 @@ protected:
         PressInMenu("SessionRecorderMenu", row);
     }
 
-    void Record()
+    // Records how the player starts a tournament and a battle. Returns the screens that have opened.
+    std::vector<std::string> Record()
     {
         Press("StartSessionRecord");
         game.WaitForHome();
@@ -51,8 +52,9 @@ protected:
         game.StartTournament();
         game.WaitUntilAtRest();
         game.StartBattle();
-        recordedScreens = screens;
+        const std::vector<std::string> recordedScreens = screens;
         game.Tap("STOP");
+        return recordedScreens;
     }
 
     std::string OnlySession() const
@@ -67,19 +69,19 @@ protected:
 
     const bool isForDevelopers = Views::LazyAssetComponent::Enabled = true;
     PlayedGame game;
-    std::vector<std::string> screens;
-    std::vector<std::string> recordedScreens;
+    std::vector<std::string> screens; // all screens that have opened since the last call of Press
     Subscription watch;
 };
 
 TEST_F(SessionRecorderTest, AReplayOpensTheSameScreens)
 {
-    Record();
+    const std::vector<std::string> recordedScreens = Record();
+    ASSERT_EQ(recordedScreens.back(), "BattleState");
     const std::string session = OnlySession();
     game.Present(Controllers::NewHomeState);
     game.WaitForHome();
 
-    Press(session);
+    Press(session); // In the menu, each session has a row that replays it.
     auto& result = game.WaitFor<Views::MessageBoxStateUiView>();
     const auto* message = result.property("messageText").value<Host::TextComponent*>();
     EXPECT_EQ(Need(message).Text(), "Passed with success!");
@@ -95,15 +97,15 @@ TEST_F(SessionRecorderTest, ADamagedSessionDoesNotReplaceThePlayer)
     game.WaitForHome();
 
     Logic::PlayerRepository& players = game.Context().Application.Players;
-    const auto saved = players.GetLiteral();
+    const auto savedPlayer = players.GetLiteral();
     const Data::PlayerUserData* const player = &game.Player();
-    for (const char* kind : {"_Session.json", "_BqEvents.json", "_UserState.json"})
+    for (const char* kind : {"_Session.json", "_BqEvents.json", "_UserState.json"}) // the files of a session
     {
         std::string& file = game.Files().files.at("SessionReplay/" + session + kind);
         const std::string whole = file;
         file.resize(whole.size() / 2);
-        EXPECT_THROW(Press(session), FormatException) << kind;
-        EXPECT_TRUE(players.GetLiteral() == saved) << kind;
+        EXPECT_THROW(Press(session), FormatException) << kind; // tries to replay the session
+        EXPECT_TRUE(players.GetLiteral() == savedPlayer) << kind;
         EXPECT_EQ(&game.Player(), player) << kind;
 
         file = whole;
@@ -115,7 +117,8 @@ TEST_F(SessionRecorderTest, ADamagedSessionDoesNotReplaceThePlayer)
 TEST_F(SessionRecorderTest, ARecordingCanBeStoppedBeforeItBegins)
 {
     Press("StartSessionRecord");
-    std::exchange(Controllers::RecordedSession::Stop, nullptr)(); // as a tap on "STOP" does
+    const std::function<void()> stop = std::exchange(Controllers::RecordedSession::Stop, nullptr);
+    stop(); // as a tap on "STOP" does
     game.WaitForHome();
     EXPECT_THROW(OnlySession(), InvalidOperationException) << "The recording must leave no session.";
 }

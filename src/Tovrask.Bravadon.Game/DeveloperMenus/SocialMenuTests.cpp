@@ -49,6 +49,22 @@ protected:
 
     Logic::SocialContext& Social() const { return *game.Context().Application.Social; }
 
+    int CountTabsWithBadge() const
+    {
+        return static_cast<int>(std::ranges::count_if(game.FindAll<Views::NavigationTabUiView>(), [](const auto* tab)
+            { return tab->property("notificationIcon").template value<Host::SceneObject*>()->IsActive(); }));
+    }
+
+    void ExpectChallengeThatWaitsForAnAnswer()
+    {
+        game.WaitFor<Views::FriendlyChallengeRequestStateUiView>();
+        game.Pass(2);
+        auto* const request = game.Find<Views::FriendlyChallengeRequestStateUiView>();
+        ASSERT_TRUE(request) << "The request must stay until the player answers.";
+        game.Tap(*request, "declineButton");
+        game.WaitUntilGone<Views::FriendlyChallengeRequestStateUiView>();
+    }
+
     const bool isForDevelopers = Views::LazyAssetComponent::Enabled = true;
     PlayedGame game;
 };
@@ -61,23 +77,21 @@ TEST_F(SocialMenuTest, OnlyTheMockServerInventsFriends)
     Press("SocialMenu", "FillFriendsList");
     EXPECT_EQ(Social().Friends.GetFriendsList().size(), 50u) << "A player can have 50 friends.";
 
-    Press("SocialMenu", "IsHorribleLocalMock");
-    EXPECT_EQ(Social().LocalMockApi()->NetworkSimulationMode, Logic::LocalMockNetworkSimulationMode::Horrible);
-
     Press("SocialMenu", "IsRemoteServer");
     EXPECT_TRUE(Social().IsRemoteServer());
     EXPECT_EQ(Social().Friends.GetFriendsList().size(), 0u);
+}
 
-    Press("SocialMenu", "IsGoodLocalMock"); // The game must also end without errors while the mock is in use.
+TEST_F(SocialMenuTest, TheMockServerCanHaveABadConnection)
+{
+    game.WaitForHome();
+    Press("SocialMenu", "IsHorribleLocalMock");
+    EXPECT_EQ(Social().LocalMockApi()->NetworkSimulationMode, Logic::LocalMockNetworkSimulationMode::Horrible);
+    game.Close(); // The game must also end without errors while the mock is in use.
 }
 
 TEST_F(SocialMenuTest, FriendRequestsLightABadgeWithEachServer)
 {
-    const auto countBadges = [this]
-    {
-        return std::ranges::count_if(game.FindAll<Views::NavigationTabUiView>(), [](const auto* tab)
-            { return tab->property("notificationIcon").template value<Host::SceneObject*>()->IsActive(); });
-    };
     game.WaitForHome();
     // The badges must follow the game from the mock to the real server, and back.
     for (const char* server : {"IsGoodLocalMock", "IsRemoteServer", "IsGoodLocalMock"})
@@ -85,11 +99,12 @@ TEST_F(SocialMenuTest, FriendRequestsLightABadgeWithEachServer)
         Press("SocialMenu", server);
         game.Tap("Friends");
         game.WaitFor<Views::FriendListStateUiView>();
-        EXPECT_EQ(countBadges(), 0) << server;
+        EXPECT_EQ(CountTabsWithBadge(), 0) << server;
 
+        // A request arrives.
         game.Player().Social->SocialNotifications->ShouldShowRequestsNotification = true;
         Social().SocialNotificationsHandler.OnNotificationsChanged.Raise();
-        EXPECT_EQ(countBadges(), 1) << server;
+        EXPECT_EQ(CountTabsWithBadge(), 1) << server;
 
         Social().SocialNotificationsHandler.ResetRequestsNotification();
         game.PressBack();
@@ -101,19 +116,13 @@ TEST_F(SocialMenuTest, AnInventedFriendSendsAChallenge)
 {
     game.WaitForHome();
     Press("SocialMenu", "IsGoodLocalMock");
-    for (const auto& [menu, row] :
-        {std::pair("PopupsMenu", "FriendlyChallengeRequest"), std::pair("SocialMenu", "GenerateChallengeRequest")})
-    {
-        Press(menu, row);
-        if (game.Find<Views::DeveloperMenuStateUiView>())
-            game.PressBack(); // The challenge arrives after some seconds. The developer's screen does not show it.
-        game.WaitFor<Views::FriendlyChallengeRequestStateUiView>();
-        game.Pass(2);
-        auto* const request = game.Find<Views::FriendlyChallengeRequestStateUiView>();
-        ASSERT_TRUE(request) << row << ": The request must stay until the player answers.";
-        game.Tap(*request, "declineButton");
-        game.WaitUntilGone<Views::FriendlyChallengeRequestStateUiView>();
-    }
+
+    Press("PopupsMenu", "FriendlyChallengeRequest"); // shows a challenge at once
+    ExpectChallengeThatWaitsForAnAnswer();
+
+    Press("SocialMenu", "GenerateChallengeRequest"); // The challenge arrives after some seconds.
+    game.PressBack();                                // The developer's screen does not show challenges.
+    ExpectChallengeThatWaitsForAnAnswer();
 }
 
 TEST_F(SocialMenuTest, ADuelCannotBeLostBeforeItsFirstBattle)
@@ -122,11 +131,11 @@ TEST_F(SocialMenuTest, ADuelCannotBeLostBeforeItsFirstBattle)
     Press("GameModeMenu", "StartMockedSocialBestOf3Tournament");
     game.WaitForBoard();
     EXPECT_THROW(Press("TournamentStateMenu", "Lose"), InvalidOperationException);
-    game.PressBack();
+    game.PressBack(); // closes the developer's screen
     game.WaitForBoard();
 }
 
-TEST_F(SocialMenuTest, ADuelWithThePlayersArmyCanBePlayed)
+TEST_F(SocialMenuTest, ADuelOfOneBattleCanBePlayed)
 {
     game.WaitForHome();
     Press("GameModeMenu", "StartMockedSocialBestOf1Tournament");
@@ -140,11 +149,7 @@ TEST_F(SocialMenuTest, OnlyTheMockServerHasTheTestGuild)
     game.WaitForHome();
     Press("GuildsMenu", "IsLocalMock");
     Press("GuildsMenu", "CreateTestGuild");
-    const auto crowns = [this] { return Need(Social().Guilds.GetPlayerGuildMemberData()).SeasonCrowns; };
-    const int crownsBefore = crowns();
-    Press("GuildsSeasonMenu", "SimulateGuildTournament");
-    game.Pass(2);
-    EXPECT_GT(crowns(), crownsBefore);
+    EXPECT_TRUE(Social().Guilds.GetGuild());
 
     Press("SocialMenu", "IsRemoteServer");
     game.WaitForHome();
@@ -153,38 +158,52 @@ TEST_F(SocialMenuTest, OnlyTheMockServerHasTheTestGuild)
     EXPECT_FALSE(Social().Guilds.HasUserBeenKicked()) << "The game would show a message about a kick.";
 }
 
+TEST_F(SocialMenuTest, ASimulatedGuildTournamentGivesCrowns)
+{
+    game.WaitForHome();
+    Press("GuildsMenu", "IsLocalMock");
+    Press("GuildsMenu", "CreateTestGuild");
+    const auto crowns = [this] { return Need(Social().Guilds.GetPlayerGuildMemberData()).SeasonCrowns; };
+    const int crownsBefore = crowns();
+    Press("GuildsSeasonMenu", "SimulateGuildTournament");
+    EXPECT_GT(crowns(), crownsBefore);
+}
+
 TEST_F(SocialMenuTest, ShowsTheRewardsOfAGuildSeason)
 {
     game.WaitForHome();
     Press("GuildsMenu", "IsLocalMock");
     Press("GuildsMenu", "CreateTestGuild");
+    for (const char* leaderboard : {"SeasonBronzeReward", "WeeklySplitRewards_3"})
+    {
+        EXPECT_THROW(Press("GuildsSeasonMenu", leaderboard), InvalidOperationException)
+            << "The first press only requests the leaderboard.";
+    }
+    game.Pass(2); // The leaderboards arrive.
+
     for (const char* row : {"SeasonBronzeReward", "SeasonMythicReward", "WeeklySplitRewards_3"})
     {
-        try
-        {
-            Press("GuildsSeasonMenu", row);
-        }
-        catch (const InvalidOperationException&) // The first press only requests the leaderboard.
-        {
-            game.Pass(2);
-            Press("GuildsSeasonMenu", row);
-        }
+        Press("GuildsSeasonMenu", row);
         EXPECT_TRUE(game.Find<Views::GuildRewardsStateUiView>()) << row;
         game.Present(Controllers::NewHomeState);
         game.WaitForHome();
     }
 }
 
-TEST_F(SocialMenuTest, NewsCanBeResetAndComeFromAnotherServer)
+TEST_F(SocialMenuTest, ResetsTheNewsAndTheirRewards)
 {
     game.WaitForHome();
     Data::PlayerUserData& player = game.Player();
-    player.League->UnlockedLeagues.Add("UndeadLeague");
+    player.League->UnlockedLeagues.Add("UndeadLeague"); // Each unlocked league also unlocks news.
     player.News->CollectedRewards.Add("gift");
     Press("NewsMenu", "ResetNews");
-    EXPECT_EQ(player.League->UnlockedLeagues.size(), 1u);
+    EXPECT_EQ(player.League->UnlockedLeagues.size(), 1u) << "Only the first league is left.";
     EXPECT_EQ(player.News->CollectedRewards.size(), 0u);
+}
 
+TEST_F(SocialMenuTest, NewsCanComeFromAnotherServer)
+{
+    game.WaitForHome();
     const std::string usualUrl = game.Context().Application.NewsContentProvider.BaseUrl;
     Press("NewsMenu", "UseStagingUrl");
     EXPECT_EQ(game.Context().Application.NewsContentProvider.BaseUrl, usualUrl + "-staging");

@@ -40,6 +40,7 @@ class DungeonTest : public EventsTest
 {
 protected:
     static constexpr int IslandsBeforeTheDragon = 8; // on each path
+    static constexpr TimeSpan MoreThanAWeek = TimeSpan::FromDays(8);
 
     DungeonTest() { ReachEvents(); }
 
@@ -51,7 +52,10 @@ protected:
         game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");
     }
 
-    void SetStrengthOfAll(float factor) const
+    void WinEachBattle() const { SetStrengthOfOpponents(0.01f); }
+    void LoseEachBattle() const { SetStrengthOfOpponents(100); }
+
+    void SetStrengthOfOpponents(float factor) const
     {
         for (const auto& block : Dungeon().Map->Blocks)
             for (const auto& node : block->Nodes)
@@ -64,13 +68,6 @@ protected:
         for (const auto& block : Dungeon().Map->Blocks)
             for (const auto& node : block->Nodes)
                 node->NodeDamage = ratio;
-    }
-
-    void RestartAfter(TimeSpan time)
-    {
-        Host::Testing::MemoryFiles files = game->Close();
-        PlayedGame::PassTime(files, time);
-        StartAgain(std::move(files));
     }
 
     // Does not play a battle, but stores the data that a battle on the next island leaves behind.
@@ -110,6 +107,16 @@ protected:
         game->test.Release(buy);
     }
 
+    // From now on, copies the device's files whenever the game has saved the player.
+    void CopyEachSavedGame()
+    {
+        game->Files().onWritten = [this](const Host::Testing::MemoryFiles& disk, std::string_view path)
+        {
+            if (path == "Preferences/PlayerPrefs.json")
+                savedGames.emplace_back().files = disk.files;
+        };
+    }
+
     int Fought() const { return static_cast<int>(Logic::GetPassedNodeList(*Dungeon().Map).size()); }
 
     // The game is restarted once on each screen, again when only the last island is left, and again after the end of
@@ -119,36 +126,41 @@ protected:
         const Ref<Data::DungeonEventData> dungeon = Player().Events->DungeonEvent;
         return Format("{0} {1} {2}", Screen(), Fought() >= IslandsBeforeTheDragon, dungeon->Completed());
     }
+
+    std::vector<Host::Testing::MemoryFiles> savedGames;
 };
 
 TEST_F(DungeonTest, AWonDungeonPaysOnceDespiteRestarts)
 {
-    SetStrengthOfAll(0.01f);
     const int energy = Dungeon().CurrentEnergyValue;
     const int tokens = Balance(Currencies().tokensEntry);
+    const int prestige = Balance(Currencies().prestigePointsEntry);
+    WinEachBattle();
     Enter();
-    restartsEverywhere = true;
+
+    restartsEverywhere = true; // once on each screen
     PlayUntil("EventTokenRewardState");
-    EXPECT_FALSE(Dungeon().Artifacts.empty());
+    EXPECT_FALSE(Dungeon().Artifacts.empty()) << "The battles have given artifacts.";
     Restart();
     restartsEverywhere = false;
     PlayUntil("HomeState");
 
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + (5 + 15) + (5 + 15) + (5 + 60))
         << "The left path leads over three islands in each part of the map. The second of them gives no tokens.";
-    EXPECT_GT(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
+    EXPECT_GT(Balance(Currencies().prestigePointsEntry), prestige);
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
     EXPECT_TRUE(Dungeon().IsNewDungeon) << "The next dungeon is ready.";
-    EXPECT_EQ(Dungeon().CurrentEnergyValue, energy - 1);
+    EXPECT_EQ(Dungeon().CurrentEnergyValue, energy - 1) << "The restarts have cost no energy.";
 }
 
 TEST_F(DungeonTest, AWonIslandPaysOnceAfterTheWeekHasEnded)
 {
-    Logic::EnterTokenCycle(Player(), Context().Application);
+    Logic::EnterTokenCycle(Player(), Context().Application); // At the end of the week, the player's tokens expire.
     Enter();
     FightOnNextIsland(DungeonNodeState::Won);
     const std::string dungeon = Dungeon().Guid;
     const int tokens = Balance(Currencies().tokensEntry);
+
     RestartAfter(LocalServer::Testing::UntilNextWeek());
     PlayUntil("RewardGridState");
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "The first island gives five tokens.";
@@ -156,7 +168,7 @@ TEST_F(DungeonTest, AWonIslandPaysOnceAfterTheWeekHasEnded)
     Kill();
     PlayUntil([this] { return !Logic::HasCurrentTokenExpired(Player(), Context().Application); });
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "The tokens of the new week do not expire.";
-    EXPECT_NE(Dungeon().Guid, dungeon);
+    EXPECT_NE(Dungeon().Guid, dungeon) << "The new week has a new dungeon.";
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }
 
@@ -164,7 +176,9 @@ TEST_F(DungeonTest, ABattleWonInTheDeveloperMenuCounts)
 {
     Enter();
     PlayUntil("TournamentState");
-    Views::LazyAssetComponent::Enabled = true; // The next run has menus for developers.
+
+    // The next run has menus for developers. It continues on the same board.
+    Views::LazyAssetComponent::Enabled = true;
     const Finally reset([] { Views::LazyAssetComponent::Enabled = false; });
     Restart();
     PlayUntil("TournamentState");
@@ -172,14 +186,15 @@ TEST_F(DungeonTest, ABattleWonInTheDeveloperMenuCounts)
         .PushState(std::make_shared<Controllers::DeveloperMenuStateController>(Context()));
     game->WaitFor<Views::DeveloperMenuStateUiView>();
     PressInMenu("TournamentStateMenu", "Win");
-    PlayUntil([&] { return !Dungeon().LastDungeonMoveData; });
+
+    PlayUntil([&] { return !Dungeon().LastDungeonMoveData; }); // until the map has shown the result
     EXPECT_EQ(Logic::GetDungeonTournamentResults(*Dungeon().Map).NumberOfWins, 1);
     EXPECT_EQ(Player().Army->Hero->HealthRatio, 1);
 }
 
-TEST_F(DungeonTest, AnalyticsReportsAnEndWhileTheGameWasClosed)
+TEST_F(DungeonTest, AnalyticsReportsThatTheDungeonEndedWhileTheGameWasClosed)
 {
-    RestartAfter(TimeSpan::FromDays(60));
+    RestartAfter(MoreThanAWeek);
     game->WaitForHome();
     EXPECT_TRUE(std::ranges::any_of(ReadStoredEvents(game->Files()),
         [](const std::string& event) { return event.starts_with("event-info/adventures-expired "); }));
@@ -187,7 +202,7 @@ TEST_F(DungeonTest, AnalyticsReportsAnEndWhileTheGameWasClosed)
 
 TEST_F(DungeonTest, TheTokenShopLeadsBackToTheMap)
 {
-    Player().TokenShopData->WasNewTokenPopupShown = true;
+    Player().TokenShopData->WasNewTokenPopupShown = true; // Otherwise, this popup would cover the map.
     Enter();
     game->WaitFor<Views::DungeonStateUiView>();
     game->WaitUntilAtRest();
@@ -196,6 +211,7 @@ TEST_F(DungeonTest, TheTokenShopLeadsBackToTheMap)
     EXPECT_EQ(Screen(), "TokenShopState");
     EXPECT_EQ(std::ranges::count(game->FindAll<Host::TextComponent>(), "Events", &Host::TextComponent::Text), 0)
         << "The tab would lead away from the map without leaving the dungeon.";
+
     game->PressBack();
     game->WaitUntilAtRest();
     EXPECT_EQ(Screen(), "DungeonState");
@@ -203,9 +219,9 @@ TEST_F(DungeonTest, TheTokenShopLeadsBackToTheMap)
 
 TEST_F(DungeonTest, ADefeatCostsHealthOnceAndOpensTheNextIsland)
 {
-    SetStrengthOfAll(100);
+    LoseEachBattle();
     Enter();
-    restartsEverywhere = true;
+    restartsEverywhere = true; // once on each screen
     PlayUntil([&] { return Fought() == 1 && !Dungeon().LastDungeonMoveData; });
     Restart();
     game->WaitFor<Views::DungeonStateUiView>();
@@ -214,28 +230,33 @@ TEST_F(DungeonTest, ADefeatCostsHealthOnceAndOpensTheNextIsland)
     EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.8f) << "A defeat on the first island costs a fifth of the health.";
     EXPECT_EQ(shore.Nodes[0]->NodeState, DungeonNodeState::Lost);
     EXPECT_EQ(shore.Nodes[1]->NodeState, DungeonNodeState::Potential);
+}
 
-    // A player who leaves the dungeon comes back without paying energy again.
+TEST_F(DungeonTest, ComingBackToTheDungeonCostsNoEnergy)
+{
+    Enter();
+    ComeBackFromNextIsland(DungeonNodeState::Lost);
     const int energy = Dungeon().CurrentEnergyValue;
     game->PressBack();
-    restartsEverywhere = false;
     PlayUntil("HomeState");
+
     game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
     Enter();
     game->WaitFor<Views::DungeonStateUiView>();
     EXPECT_EQ(Dungeon().CurrentEnergyValue, energy);
-    EXPECT_EQ(Fought(), 1);
+    EXPECT_EQ(Fought(), 1) << "The journey continues.";
 }
 
-TEST_F(DungeonTest, ADeadHeroCanBeRevivedForGems)
+TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
 {
-    SetDamageOfAll(0.2f);
+    const int prestige = Balance(Currencies().prestigePointsEntry);
+    SetDamageOfAll(0.2f); // Each defeat costs a fifth of the health.
     Dungeon().MaxNumberOfRevives = 1;
     Enter();
     for (int defeat = 0; defeat < 5; ++defeat)
         ComeBackFromNextIsland(DungeonNodeState::Lost);
 
-    // Five defeats have taken all health.
+    // The hero has died. The offer to revive the hero is still there after a restart.
     game->WaitFor<Views::RevivePopupStateUiView>();
     Restart();
     const auto& popup = game->WaitFor<Views::RevivePopupStateUiView>();
@@ -245,11 +266,12 @@ TEST_F(DungeonTest, ADeadHeroCanBeRevivedForGems)
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 40) << "the price in the second part of the map";
     EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.5f) << "A revival restores half of the health.";
 
+    // The hero dies again and cannot be revived twice.
     for (int defeat = 0; defeat < 3; ++defeat)
         ComeBackFromNextIsland(DungeonNodeState::Lost);
-
-    // The hero has died again and cannot be revived twice.
     game->WaitFor<Views::EventGameOverStateUiView>();
+
+    // The game restarts on each of the last screens, but pays the prestige once.
     Restart();
     for (const char* screen : {"TournamentRewardState", "RewardTrackState"})
     {
@@ -257,7 +279,7 @@ TEST_F(DungeonTest, ADeadHeroCanBeRevivedForGems)
         Restart();
     }
     PlayUntil("HomeState");
-    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 5 + 3) << "one point for each defeat";
+    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + 5 + 3) << "one point for each defeat";
     Restart();
     game->WaitForHome();
 }
@@ -267,8 +289,9 @@ TEST_F(DungeonTest, ACompleteArmyNeverExceedsTheShownLimit)
 {
     const int limit = Dungeon().Map->Blocks[0]->Nodes[0]->ArmySizeLimit;
     const int champions = static_cast<int>(Player().Army->Champions.size());
-    ASSERT_EQ(champions, limit);
-    Dungeon().LastCachedArmySize = limit - 1;
+    ASSERT_EQ(champions, limit) << "The army is complete.";
+    Dungeon().LastCachedArmySize = limit - 1; // the limit that the board has shown last
+
     Enter();
     PlayUntil("TournamentState");
     const auto showsLimit = [&](int shown)
@@ -287,10 +310,12 @@ TEST_F(DungeonTest, TheDragonCanBeFoughtAgain)
     for (int island = 0; island < IslandsBeforeTheDragon; ++island)
         ComeBackFromNextIsland(DungeonNodeState::Won);
 
+    // The player loses against the dragon for the first time.
     ComeBackFromNextIsland(DungeonNodeState::Lost);
     EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.5f) << "The dragon takes half of the health.";
     EXPECT_EQ(Dungeon().Map->Blocks.back()->Nodes.back()->NodeState, DungeonNodeState::Potential);
 
+    // The second defeat kills the hero, and the player refuses the revival.
     ComeBackFromNextIsland(DungeonNodeState::Lost);
     game->WaitFor<Views::RevivePopupStateUiView>();
     game->PressBack();
@@ -322,43 +347,48 @@ TEST_F(DungeonTest, TheOfferOfEnergyCanBeClosedOrAccepted)
 
 TEST_F(DungeonTest, ContinuesAfterAnUpdateHasRemovedContent)
 {
-    SetStrengthOfAll(0.01f);
+    WinEachBattle();
     Enter();
     game->WaitFor<Views::DungeonStateUiView>();
+
+    // The first island contains things that the new version of the game no longer has.
     const Data::DungeonBlockData& shore = *Dungeon().Map->Blocks[0];
     const Data::ArmyData& army = *shore.Nodes[0]->Opponents[0]->Battles[0]->Army;
     shore.Nodes[0]->IslandId = shore.Decorations[0]->Id = army.Hero->Id = army.Champions[0]->Id = "Gone";
     shore.Nodes[0]->DungeonNodeRewards->CurrencyId = "Gone";
     Restart();
+
+    // The player can finish this island and begin the next battle.
     PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; });
 }
 
 TEST_F(DungeonTest, OpponentsHaveNamesInTheCurrentLanguage)
 {
-    Restart();
+    Restart(); // The dungeon was made and saved in English.
     game->WaitForHome();
-    Localizer::Instance().ChangeLanguage("ja"); // The dungeon was made in English.
+    Localizer::Instance().ChangeLanguage("ja");
+    const Finally restoreLanguage([] { Localizer::Instance().ChangeLanguage("en"); });
     for (const auto& node : Dungeon().Map->Blocks[0]->Nodes)
     {
         const Data::TournamentOpponentData& opponent = *node->Opponents[0];
         const auto* hero = Context().Application.Catalogs.HeroesCatalog->GetEntry(opponent.Battles[0]->Army->Hero->Id);
         EXPECT_EQ(Logic::GetNameWithFlag(
                       Context().Application, Player(), *opponent.User, Localization::TmpStyle::SpriteFlagBig),
-            Localizer::Instance().GetText(hero->heroNameKey));
+            Localizer::Instance().GetText(hero->heroNameKey))
+            << "Opponents in the dungeon have the names of their heroes.";
     }
-    Localizer::Instance().ChangeLanguage("en");
 }
 
 TEST_F(DungeonTest, KillingTheGameDoesNotUndoADefeat)
 {
     Enter();
     PlayUntil("TournamentState");
-    Kill();
+    Kill(); // before the defeat
     PlayUntil("TournamentState");
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     game->Tap("Leave"); // counts as a defeat
     game->WaitFor<Views::DungeonStateUiView>();
-    Kill();
+    Kill(); // after the defeat
     game->WaitFor<Views::DungeonStateUiView>();
     EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.8f) << "The first island takes a fifth of the health, and only once.";
     EXPECT_EQ(Fought(), 1);
@@ -366,9 +396,9 @@ TEST_F(DungeonTest, KillingTheGameDoesNotUndoADefeat)
 
 TEST_F(DungeonTest, TheArmyKeepsItsArtifacts)
 {
-    SetStrengthOfAll(0.01f);
+    WinEachBattle();
     Enter();
-    PlayUntil([this] { return !Player().Army->Artifacts.empty(); });
+    PlayUntil([this] { return !Player().Army->Artifacts.empty(); }); // A victory gives an artifact.
     Kill();
     PlayUntil("TournamentState");
     EXPECT_EQ(Player().Army->Artifacts.size(), 1u);
@@ -376,13 +406,17 @@ TEST_F(DungeonTest, TheArmyKeepsItsArtifacts)
     Player().Army->Artifacts.Clear(); // A tournament between two islands also removes the artifacts.
     Board().Model().PrepareArmies();
     EXPECT_EQ(Player().Army->Artifacts.size(), 1u) << "The dungeon gives the artifact back.";
+}
 
+TEST_F(DungeonTest, ThePremiumPassLendsItsArtifactOnce)
+{
+    Enter();
+    PlayUntil("TournamentState");
     Player().BattlePass = New<Data::BattlePassData>();
     Player().BattlePass->HasPremium = true;
     Board().Model().PrepareArmies();
     Board().Model().PrepareArmies(); // as after a restart
-    EXPECT_EQ(Logic::GetArtifactCount(Player().Army->Artifacts, "GamblersDie"), 1)
-        << "The premium pass lends this artifact only once.";
+    EXPECT_EQ(Logic::GetArtifactCount(Player().Army->Artifacts, "GamblersDie"), 1);
 }
 
 TEST_F(DungeonTest, MapAndBoardShowTheHerosArtifact)
@@ -395,23 +429,25 @@ TEST_F(DungeonTest, MapAndBoardShowTheHerosArtifact)
     EXPECT_EQ(onMap.size(), 1u);
     EXPECT_EQ(Board().UiView().ArtifactPanelUiView().GetShownArtifacts().front(), onMap.front())
         << "Artifacts that were chosen on the way come after this one.";
+}
 
-    ArrangeArmyByHand(); // checks that champions can be moved on the board of a dungeon
+TEST_F(DungeonTest, ChampionsCanBeMovedOnTheBoard)
+{
+    Enter();
+    PlayUntil("TournamentState");
+    ArrangeArmyByHand();
 }
 
 // The dungeon pays prestige only at its end, no matter when the game is killed.
 TEST_F(DungeonTest, AKilledGamePaysNoPrestigeForABattle)
 {
-    SetStrengthOfAll(0.01f);
+    const int prestige = Balance(Currencies().prestigePointsEntry);
+    WinEachBattle();
     Enter();
     // After one won island, there is a reward that another screen could pay by mistake.
     PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; });
-    std::vector<Host::Testing::MemoryFiles> disks;
-    game->Files().onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view path)
-    {
-        if (path == "Preferences/PlayerPrefs.json")
-            disks.emplace_back().files = disk.files;
-    };
+
+    CopyEachSavedGame();
     PlayUntil("BattleOverState");
     game->WaitUntil([this] { return Player().CurrentTournament()->Step == Data::TournamentStep::Finish; });
     Player().CurrentTournament()->Step = Data::TournamentStep::PostBattle; // Earlier versions also saved this step.
@@ -420,12 +456,13 @@ TEST_F(DungeonTest, AKilledGamePaysNoPrestigeForABattle)
     PlayUntil("DungeonState");
     game->Files().onWritten = nullptr;
 
-    for (const Host::Testing::MemoryFiles& disk : disks)
+    ASSERT_FALSE(savedGames.empty());
+    for (const Host::Testing::MemoryFiles& savedGame : savedGames)
     {
-        StartAgain(disk); // as if the game had been killed after this save
+        StartAgain(savedGame); // as if the game had been killed after this save
         PlayUntil("DungeonState");
         EXPECT_EQ(Fought(), 2);
-        EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
+        EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige);
     }
 }
 
@@ -433,7 +470,7 @@ TEST_F(DungeonTest, HomeShowsThatTheDungeonHasEnded)
 {
     Enter();
     game->WaitFor<Views::DungeonStateUiView>();
-    RestartAfter(TimeSpan::FromDays(8));
+    RestartAfter(MoreThanAWeek);
     PlayUntil("EventEndedPopupState");
     game->Tap("Okay");
     game->WaitUntilGone<Views::EventEndedPopupStateUiView>();
@@ -451,8 +488,8 @@ TEST_F(DungeonTest, EnergyThatHasReturnedIsNotSold)
 TEST_F(DungeonTest, NoEnergyIsSoldAfterTheWeekHasEnded)
 {
     const int gems = Balance(Currencies().premiumCurrency);
-    BuyEnergyAfter(TimeSpan::FromDays(8));
-    game->Tap("Okay");
+    BuyEnergyAfter(MoreThanAWeek);
+    game->Tap("Okay"); // closes the message that the dungeon has ended
     game->WaitUntilGone<Views::EventsPopupStateUiView>();
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 }
@@ -460,11 +497,12 @@ TEST_F(DungeonTest, NoEnergyIsSoldAfterTheWeekHasEnded)
 TEST_F(DungeonTest, TheOfferOfARevivalEndsWithTheWeek)
 {
     const int gems = Balance(Currencies().premiumCurrency);
-    SetDamageOfAll(1); // The hero dies at once.
+    SetDamageOfAll(1); // The first defeat kills the hero.
     Enter();
     ComeBackFromNextIsland(DungeonNodeState::Lost);
     game->WaitFor<Views::RevivePopupStateUiView>();
-    game->PassTime(TimeSpan::FromDays(8)); // The week ends, so the popup closes by itself.
+
+    game->PassTime(MoreThanAWeek); // The popup closes by itself.
     game->Tap("Okay");
     PlayUntil("EventEndedPopupState");
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
@@ -474,11 +512,13 @@ TEST_F(DungeonTest, AfterTheWeekTheGameWarnsOfLostProgress)
 {
     Enter();
     PlayUntil("TournamentState");
-    ExpectWarnings("Your progress is saved.",
+    ExpectWarnings(/*ofLeaving=*/"Your progress is saved.",
+        /*ofGivingUp=*/
         "This battle counts as lost, and your hero loses health. As long as any is left, the journey goes on.");
 
-    game->PassTime(TimeSpan::FromDays(8)); // The week ends.
-    ExpectWarnings("You lose the progress of this tournament.", "You lose the progress of this tournament.");
+    game->PassTime(MoreThanAWeek);
+    ExpectWarnings(/*ofLeaving=*/"You lose the progress of this tournament.",
+        /*ofGivingUp=*/"You lose the progress of this tournament.");
     Restart();
     PlayUntil("EventEndedPopupState");
     EXPECT_FALSE(Player().IsInTournament());
@@ -490,17 +530,20 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceAfterTheWeekHasEnded)
     for (int island = 0; island < IslandsBeforeTheDragon; ++island)
         ComeBackFromNextIsland(DungeonNodeState::Won);
 
+    // The player wins against the dragon, but closes the game before the reward.
     FightOnNextIsland(DungeonNodeState::Won);
     const int tokens = Balance(Currencies().tokensEntry);
+    const int prestige = Balance(Currencies().prestigePointsEntry);
     const int prize = Dungeon().AmountOfTokenReward;
-    RestartAfter(TimeSpan::FromDays(8));
+    RestartAfter(MoreThanAWeek);
     PlayUntil("EventTokenRewardState");
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + prize);
 
+    // The next run does not pay again.
     RestartAfter(TimeSpan::FromDays(1));
     PlayUntil("EventEndedPopupState");
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + prize);
-    EXPECT_GT(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
+    EXPECT_GT(Balance(Currencies().prestigePointsEntry), prestige);
 }
 
 TEST(DungeonViews, HealthPercentageRoundsHalvesToEven)

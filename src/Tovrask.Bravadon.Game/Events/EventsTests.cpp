@@ -42,9 +42,59 @@ protected:
     {
         ReachEvents();
         Context().Resetter->EventsUpdater.ForceLimitedTimeEvent(templateId);
-        SetStrength(Event().Opponents, 0.01f);
-        Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
-        game->WaitFor<Views::EventsPopupStateUiView>();
+        SetStrength(Event().Opponents, 0.01f); // The player wins.
+        OpenLimitedTimeEvent();
+    }
+
+    // In this event, the player draws cards for an army. New cards cost gems.
+    Views::ArmyDraftStateUiView& OfferDraft()
+    {
+        Offer("lucky_draw");
+        PlayUntil("ArmyDraftState");
+        return game->WaitFor<Views::ArmyDraftStateUiView>();
+    }
+
+    void BuyNewCards()
+    {
+        game->WaitUntilAtRest();
+        game->Tap(game->WaitFor<Views::ReRollUiView>(), "reRollButton");
+    }
+
+    // Does not wait until the button accepts taps.
+    void TapNewCardsAtOnce() { game->test.Tap(*game->Find<Views::ReRollUiView>()); }
+
+    std::set<std::string> ReadCardsOfDraft()
+    {
+        game->WaitUntilAtRest();
+        std::set<std::string> cards;
+        for (const Views::DraftedCardUiView* card : game->FindAll<Views::DraftedCardUiView>())
+            cards.insert(card->Id());
+        return cards;
+    }
+
+    void GoHome()
+    {
+        while (Screen() != "HomeState")
+            game->PressBack();
+        game->WaitUntilAtRest();
+    }
+
+    // Returns the field of view and the height at which the player sees a certain point of the world.
+    std::pair<float, float> DescribeCamera() const
+    {
+        const Host::Camera& seen = Need(Context().Screen.WorldCamera).WorldCamera();
+        return {seen.FieldOfView(), seen.WorldToScreen({2, 0, 0}).point.y};
+    }
+
+    // Returns an empty text if no text of the view begins like this.
+    static std::string FindText(Host::ISceneObject& view, const std::string& start)
+    {
+        for (const auto* text : view.FindAll<Host::TextComponent>())
+        {
+            if (text->Text().starts_with(start))
+                return text->Text();
+        }
+        return "";
     }
 
     void PlayStep() override
@@ -72,18 +122,21 @@ TEST_P(EveryEventTest, PaysOnceDespiteRestarts)
 {
     Offer(GetParam());
     const int tokens = Balance(Currencies().tokensEntry);
+    const int reward = Event().AmountOfTokenReward;
     const std::string hero = Player().Army->Hero->Id;
     PlayUntil("TournamentState");
     EXPECT_EQ(
-        Player().CurrentTournament()->Parameters->Modifiers.size(), Event().TournamentParameters->Modifiers.size());
+        Player().CurrentTournament()->Parameters->Modifiers.size(), Event().TournamentParameters->Modifiers.size())
+        << "The tournament has all modifiers of the event.";
 
+    // The player wins the event. The game restarts once on each screen.
     playerLevel = WinningLevel;
     restartsEverywhere = true;
     PlayUntil([&] { return Screen() == "HomeState" && Player().Events->EventInProgress.empty(); });
     EXPECT_TRUE(Event().Completed());
-    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + Event().AmountOfTokenReward);
-    EXPECT_EQ(AddUpGoods(ReadStoredEvents(game->Files()), "event-reward")[Currencies().tokensEntry->id],
-        Event().AmountOfTokenReward);
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + reward);
+    EXPECT_EQ(AddUpGoods(ReadStoredEvents(game->Files()), "event-reward")[Currencies().tokensEntry->id], reward)
+        << "Analytics also reports the reward once.";
 
     // The player's own army is back, even if the event has lent another one.
     EXPECT_EQ(Player().ArmyDecksRepository->SelectedId, "main");
@@ -104,7 +157,7 @@ TEST_F(PlayedEventTest, ChampionsCanBeMovedInEachEvent)
     for (const std::string& id : ids)
     {
         SCOPED_TRACE(id);
-        StartAgain({});
+        StartAgain({}); // with a new player
         game->WaitForHome();
         Offer(id);
         PlayUntil("TournamentState");
@@ -118,6 +171,7 @@ TEST_F(PlayedEventTest, TheEventsButtonIsLockedForNewPlayers)
     game->WaitUntilAtRest();
     EXPECT_EQ(Screen(), "HomeState");
 
+    // The player makes enough progress for events.
     ReachEvents();
     EXPECT_EQ(Logic::GetAllEvents(Player().Events).size(), 3u)
         << "There are a daily event, an event for a limited time, and a dungeon.";
@@ -149,18 +203,20 @@ TEST_F(PlayedEventTest, AnEventThatEndsLeavesTheShopOpen)
     game->test.Resize({720, 1500}); // The cards behind the shop are set up again, with new countdowns.
     game->PassTime(TimeSpan::FromDays(1));
     game->Pass(1);
-    EXPECT_EQ(Screen(), "ShopChestState");
+    EXPECT_EQ(Screen(), "ShopChestState") << "An event that ends may only close its own popup.";
 }
 
 TEST_F(PlayedEventTest, AfterTheEventTheGameWarnsOfLostProgress)
 {
     Offer("GiantHunt");
     PlayUntil("TournamentState");
-    ExpectWarnings("Your progress is saved.", "You can try again as often as you like.");
+    ExpectWarnings(
+        /*ofLeaving=*/"Your progress is saved.", /*ofGivingUp=*/"You can try again as often as you like.");
 
     game->PassTime(TimeSpan::FromDays(1));
     game->WaitUntil([this] { return Event().HasEventEnded; });
-    ExpectWarnings("You lose the progress of this tournament.", "You lose the progress of this tournament.");
+    ExpectWarnings(/*ofLeaving=*/"You lose the progress of this tournament.",
+        /*ofGivingUp=*/"You lose the progress of this tournament.");
     Restart();
     game->WaitForHome();
     EXPECT_FALSE(Player().IsInTournament());
@@ -168,22 +224,11 @@ TEST_F(PlayedEventTest, AfterTheEventTheGameWarnsOfLostProgress)
 
 TEST_F(PlayedEventTest, LeavingAnEventRestoresTheCameraOfHome)
 {
-    const auto describeCamera = [this]
-    {
-        const Host::Camera& seen = Need(Context().Screen.WorldCamera).WorldCamera();
-        return std::pair(seen.FieldOfView(), seen.WorldToScreen({2, 0, 0}).point.y);
-    };
-    const auto goHome = [this]
-    {
-        while (Screen() != "HomeState")
-            game->PressBack();
-        game->WaitUntilAtRest();
-    };
     Offer("banished");
-    goHome();
-    const auto cameraBefore = describeCamera();
+    GoHome();
+    const auto cameraBefore = DescribeCamera();
 
-    Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
+    OpenLimitedTimeEvent();
     PlayUntil("TournamentState");
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     game->WaitUntilAtRest();
@@ -191,24 +236,25 @@ TEST_F(PlayedEventTest, LeavingAnEventRestoresTheCameraOfHome)
     game->WaitUntilAtRest();
     game->Tap("Leave"); // in the message that asks again
     game->WaitUntilAtRest();
-    goHome();
-    EXPECT_EQ(describeCamera(), cameraBefore);
+
+    GoHome();
+    EXPECT_EQ(DescribeCamera(), cameraBefore);
 }
 
 TEST_F(PlayedEventTest, HomeShowsTheEndOfTheNextEventAfterTheVault)
 {
     ReachEvents();
     game->Present(Controllers::NewHomeState);
-    while (Screen() != "HomeState")
-        game->PressBack();
-    game->WaitUntilAtRest(); // Waits until the home screen has shown everything new.
+    GoHome(); // closes everything new that the home screen shows first
 
-    // Only the dungeon can still be played. The vault has a gain to show.
+    // Only the dungeon can still be played.
     Data::EventsData& events = *Player().Events;
     for (const Ref<Data::EventData>& event : events.DailyEvents)
         event->State = Data::EventState::Completed;
     events.DungeonEvent->EndDate = DateTime::UtcNow() + TimeSpan::FromHours(5 * 24 + 12.5);
     events.ShowEventsNotificationOnHome = true;
+
+    // The vault has a gain to show.
     Player().Vault->NotProcessedCurrenciesData->SoftCurrency->GainedAmount = 2000;
     bool hasVaultShown = false;
     const Subscription ended = Context().CurrencyStatusController->UiView().VaultPanel().OnShowRewardsEnded.Subscribe(
@@ -216,18 +262,9 @@ TEST_F(PlayedEventTest, HomeShowsTheEndOfTheNextEventAfterTheVault)
 
     game->Present(Controllers::NewHomeState);
     auto& entry = game->WaitFor<Views::EventsEntryPointUiView>();
-    std::string shownEnd;
-    game->WaitUntil(
-        [&]
-        {
-            for (const auto* text : entry.FindAll<Host::TextComponent>())
-                if (text->Text().starts_with("Ends in"))
-                    shownEnd = text->Text();
-            return !shownEnd.empty();
-        },
-        "the end of the event");
+    game->WaitUntil([&] { return !FindText(entry, "Ends in").empty(); }, "the end of the event");
     EXPECT_TRUE(hasVaultShown);
-    EXPECT_EQ(shownEnd, "Ends in 5d 12h");
+    EXPECT_EQ(FindText(entry, "Ends in"), "Ends in 5d 12h");
 }
 
 TEST_F(PlayedEventTest, AWonEventStillPaysOnTheNextDay)
@@ -237,11 +274,9 @@ TEST_F(PlayedEventTest, AWonEventStillPaysOnTheNextDay)
     const int reward = Event().AmountOfTokenReward;
     PlayUntil("TournamentState");
     playerLevel = WinningLevel;
-    PlayUntil("TournamentRewardState");
+    PlayUntil("TournamentRewardState"); // The player has won, but has not got the reward yet.
 
-    Host::Testing::MemoryFiles files = game->Close();
-    PlayedGame::PassTime(files, TimeSpan::FromDays(1));
-    StartAgain(std::move(files));
+    RestartAfter(TimeSpan::FromDays(1));
     PlayUntil("EventsPopupState");
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + reward);
     EXPECT_TRUE(Player().NumberOfChestsOpened.Contains("GoldChest")) << "This event also gives a chest.";
@@ -251,9 +286,9 @@ TEST_F(PlayedEventTest, AnUnfinishedEventEndsWithItsDay)
 {
     Offer("GiantHunt");
     PlayUntil("TournamentState");
-    Host::Testing::MemoryFiles files = game->Close();
-    PlayedGame::PassTime(files, TimeSpan::FromDays(1));
-    StartAgain(std::move(files));
+    EXPECT_TRUE(Player().IsInTournament());
+
+    RestartAfter(TimeSpan::FromDays(1));
     game->WaitForHome();
     EXPECT_FALSE(Player().IsInTournament());
 }
@@ -261,23 +296,31 @@ TEST_F(PlayedEventTest, AnUnfinishedEventEndsWithItsDay)
 TEST_F(PlayedEventTest, ALostEventCanBeTriedAgain)
 {
     Offer("duel_of_three");
-    SetStrength(Event().Opponents, 100);
-    game->Tap("Play");
-    game->WaitUntil([&] { return Top().Id() == "TooltipState"; }, "the first press to explain");
+    SetStrength(Event().Opponents, 100); // The player loses.
     PlayUntil("TournamentState");
     const size_t artifacts = Player().Army->Artifacts.size();
-
-    // On the board, the popup of the event only explains the event.
-    Board().UiView().OnInfoButtonClicked().Raise();
-    auto& popup = game->WaitFor<Views::EventsPopupStateUiView>();
-    EXPECT_FALSE(popup.property("playButton").value<Views::ButtonComponent*>()->IsActive());
-    game->Tap(popup, "closeButton");
 
     PlayUntil("EventsPopupState"); // after the defeat
     EXPECT_EQ(Event().State, Data::EventState::Active);
     PlayUntil("TournamentState");
     EXPECT_EQ(Event().NumberOfTries, 2);
     EXPECT_EQ(Player().Army->Artifacts.size(), artifacts) << "Artifacts of the first try must not help in the second.";
+}
+
+TEST_F(PlayedEventTest, TheGameExplainsAnEventBeforeAndOnTheBoard)
+{
+    Offer("duel_of_three");
+    game->Tap("Play");
+    game->WaitUntil(
+        [&] { return Top().Id() == "TooltipState"; }, "the explanation before the first event of this kind");
+    PlayUntil("TournamentState");
+
+    // On the board, the popup of the event only explains the event.
+    Board().UiView().OnInfoButtonClicked().Raise();
+    auto& popup = game->WaitFor<Views::EventsPopupStateUiView>();
+    EXPECT_FALSE(popup.property("playButton").value<Views::ButtonComponent*>()->IsActive());
+    game->Tap(popup, "closeButton");
+    game->WaitForScreen("TournamentState");
 }
 
 TEST_F(PlayedEventTest, ABorrowedArmyCannotBecomeEmpty)
@@ -301,78 +344,89 @@ TEST_F(PlayedEventTest, AfterADefeatOnlyTheWinnerIsVisible)
     Player().Army->Hero->HealthRatio = 0; // The player has lost against the first opponent.
     Logic::TournamentContext& tournament = Context().Application.Tournament;
     tournament.Handler.FindNextOpponent(*tournament.ConfigurationProvider.GetCurrentConfig());
+
     const Logic::LeaderboardModel leaderboard(
         Context().Application, Context().User.CurrentPlayer(), {.RoundNumber = 1, .BattleNumber = 1});
+    int winners = 0;
     for (const Data::LeaderboardPlayerData& row : leaderboard.LeaderboardPlayers)
     {
         if (row.Player.IsCurrentPlayer)
             continue;
-        EXPECT_EQ(row.PlayerState,
-            row.IsPreviousOpponent ? Data::LeaderboardPlayerState::Alive : Data::LeaderboardPlayerState::Hidden);
+
+        const bool isWinner = row.IsPreviousOpponent;
+        winners += isWinner;
+        EXPECT_EQ(
+            row.PlayerState, isWinner ? Data::LeaderboardPlayerState::Alive : Data::LeaderboardPlayerState::Hidden);
     }
+    EXPECT_EQ(winners, 1);
 }
 
 TEST_F(PlayedEventTest, NewCardsOfADraftCostGems)
 {
-    Offer("lucky_draw");
-    PlayUntil("ArmyDraftState");
-    auto& draft = game->WaitFor<Views::ArmyDraftStateUiView>();
+    auto& draft = OfferDraft();
     const int gems = Balance(Currencies().premiumCurrency);
+
+    // While the first cards fly, all taps on the button for new cards are ignored.
     draft.OnRerollChampionsClicked().Raise();
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems) << "A tap is ignored while the cards fly.";
-    for (bool areFlying = true; areFlying;)
+    while (draft.IsPlayingDraftAnimation())
     {
-        areFlying = draft.IsPlayingDraftAnimation();
-        game->test.Tap(*game->Find<Views::ReRollUiView>());
+        TapNewCardsAtOnce();
         game->Pass(0.5);
     }
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems)
-        << "Further taps are also ignored until the cards have landed.";
+    TapNewCardsAtOnce(); // The button has only just become ready, so this tap does not count either.
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 
-    for (int roll = 0; roll < 2; ++roll)
+    // The player buys new cards three times, and taps more often than necessary.
+    for (int draw = 0; draw < 3; ++draw)
     {
-        game->WaitUntilAtRest();
-        game->Tap(game->WaitFor<Views::ReRollUiView>(), "reRollButton");
+        BuyNewCards();
         for (int tap = 0; tap < 3; ++tap)
         {
             game->Pass(0.5);
-            game->test.Tap(*game->Find<Views::ReRollUiView>());
+            TapNewCardsAtOnce();
         }
     }
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10)
-        << "Each draw costs twice as much as the last one, and is paid once, no matter how often the player taps.";
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10 - 20)
+        << "Each draw costs twice as much as the last one, and is paid once.";
+}
 
-    // The paid cards and the next price survive a restart.
-    const auto readCards = [this]
-    {
-        game->WaitUntilAtRest();
-        std::set<std::string> cards;
-        for (const Views::DraftedCardUiView* card : game->FindAll<Views::DraftedCardUiView>())
-            cards.insert(card->Id());
-        return cards;
-    };
-    const std::set<std::string> shown = readCards();
+TEST_F(PlayedEventTest, PaidCardsOfADraftSurviveARestart)
+{
+    OfferDraft();
+    const int gems = Balance(Currencies().premiumCurrency);
+    const std::set<std::string> freeCards = ReadCardsOfDraft();
+    BuyNewCards();
+    const std::set<std::string> paidCards = ReadCardsOfDraft();
+    EXPECT_NE(paidCards, freeCards);
+
     Kill();
     PlayUntil("EventsPopupState");
     game->Tap("Play");
     game->WaitFor<Views::ArmyDraftStateUiView>();
-    EXPECT_EQ(readCards(), shown);
-    game->Tap(game->WaitFor<Views::ReRollUiView>(), "reRollButton");
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10 - 20);
-    const std::set<std::string> last = readCards();
-    EXPECT_NE(last, shown);
+    EXPECT_EQ(ReadCardsOfDraft(), paidCards);
 
-    // The player's army consists of these cards until a battle is over.
+    BuyNewCards();
+    EXPECT_NE(ReadCardsOfDraft(), paidCards);
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10) << "The second draw costs twice as much.";
+}
+
+TEST_F(PlayedEventTest, DraftedCardsFormTheArmyUntilABattleIsOver)
+{
+    OfferDraft();
+    BuyNewCards();
+    const std::set<std::string> cards = ReadCardsOfDraft();
     Kill();
     for (const char* moment : {"the first time", "after leaving the board"})
     {
         PlayUntil("TournamentState");
-        EXPECT_TRUE(last.contains(Player().Army->Hero->Id)) << moment;
+        EXPECT_TRUE(cards.contains(Player().Army->Hero->Id)) << moment;
         for (const auto& champion : Player().CurrentTournament()->Parameters->CustomArmyCollection->Champions)
-            EXPECT_TRUE(last.contains(champion->Id)) << moment;
+            EXPECT_TRUE(cards.contains(champion->Id)) << moment;
         Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
         PlayUntil("EventsPopupState");
     }
+    EXPECT_TRUE(Event().DraftSeed) << "The next draft would have the same cards.";
+
     PlayUntil("BattleOverState");
     game->WaitUntilAtRest();
     EXPECT_FALSE(Event().DraftSeed) << "The next draft must have other cards.";
@@ -380,8 +434,7 @@ TEST_F(PlayedEventTest, NewCardsOfADraftCostGems)
 
 TEST_F(PlayedEventTest, TheDetailsHaveTheOrderOfTheDraft)
 {
-    Offer("lucky_draw");
-    PlayUntil("ArmyDraftState");
+    OfferDraft();
     game->WaitUntilAtRest();
     game->Tap(*game->FindAll<Views::DraftedCardUiView>().back());
     game->WaitFor<Views::ChampionDetailsStateUiView>();
@@ -395,22 +448,22 @@ TEST_F(PlayedEventTest, AFailedSearchKeepsThePaidDraft)
     Event().Opponents.Clear(); // The game must search for opponents, but there are none.
     game->AllowReports("The backend has no opponents");
     PlayUntil("ArmyDraftState");
-    game->WaitUntilAtRest();
-    game->Tap(game->WaitFor<Views::ReRollUiView>(), "reRollButton");
+    BuyNewCards();
     const std::optional<int> seed = Event().DraftSeed;
-
-    PlayUntil("NoInternetConnectionState");
     EXPECT_TRUE(seed);
-    EXPECT_EQ(Event().DraftSeed, seed);
+
+    PlayUntil("NoInternetConnectionState"); // The search has failed.
+    EXPECT_EQ(Event().DraftSeed, seed) << "The next draft has the same cards.";
     EXPECT_EQ(Event().DraftRerolls, 1);
 }
 
-TEST_F(PlayedEventTest, AHordePaysForTimeAndZombiesOnce)
+TEST_F(PlayedEventTest, ZombiesPayForTimeAndKillsOnce)
 {
     Offer("ZombieApocalypse");
     const int gold = Balance(Currencies().softCurrency);
+    const int prestigeBefore = Balance(Currencies().prestigePointsEntry);
     PlayUntil("TournamentState");
-    restartsEverywhere = true;
+    restartsEverywhere = true; // once on each screen
     PlayUntil("ZombieApocalypseResultsState");
     restartsEverywhere = false;
 
@@ -421,6 +474,8 @@ TEST_F(PlayedEventTest, AHordePaysForTimeAndZombiesOnce)
         << "Each zombie gives two gold, and each second one gold.";
     const int prestige = Player().Events->UnpaidPrestige.value();
     EXPECT_GE(prestige, 5) << "the lowest reward";
+
+    // The last screens have music. The game is killed on each of them, but pays the prestige only once.
     for (const char* screen : {"ZombieApocalypseResultsState", "TournamentRewardState", "RewardTrackState"})
     {
         PlayUntil(screen);
@@ -430,19 +485,21 @@ TEST_F(PlayedEventTest, AHordePaysForTimeAndZombiesOnce)
     PlayUntil("HomeState");
     EXPECT_TRUE(Event().Completed());
     EXPECT_FALSE(Player().IsInTournament());
-    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + prestige);
+    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestigeBefore + prestige);
 }
 
-TEST_F(PlayedEventTest, AFinishedHordeIsNoForfeit)
+TEST_F(PlayedEventTest, ZombiesCountAsPlayedAndKeepABetterRecord)
 {
+    constexpr int BestTime = 3600; // longer than any real battle
+
     Offer("ZombieApocalypse");
     PlayUntil("TournamentState");
-    const int played = Player().NumberOfTournamentsPlayed();
-    Player().Statistics->ZombieSurvivalBestTimeInSeconds = 3600;
+    const int started = Player().NumberOfTournamentsPlayed();
+    Player().Statistics->ZombieSurvivalBestTimeInSeconds = BestTime;
     PlayUntil("ZombieApocalypseResultsState");
     PlayUntil("HomeState");
-    EXPECT_EQ(Player().NumberOfTournamentsPlayed(), played) << "A forfeit would not count as a played tournament.";
-    EXPECT_EQ(Player().Statistics->ZombieSurvivalBestTimeInSeconds, 3600) << "The old record was better.";
+    EXPECT_EQ(Player().NumberOfTournamentsPlayed(), started) << "A forfeit would no longer count as played.";
+    EXPECT_EQ(Player().Statistics->ZombieSurvivalBestTimeInSeconds, BestTime);
 }
 
 TEST(ZombieRewards, CountWholeSecondsUpToTheCap)

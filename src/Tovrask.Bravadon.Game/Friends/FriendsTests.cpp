@@ -25,46 +25,68 @@ namespace
 using namespace LocalServer::Testing;
 using Views::SocialUserCellUiView;
 
-TEST_F(FriendsTest, PlayerAcceptsARequestAndBlocksASender)
+// Returns the player's row in the list that is shown, or null if there is no such row.
+const SocialUserCellUiView* TryGetRow(const PlayedGame& game, std::string_view playerName)
+{
+    for (const SocialUserCellUiView* row : game.FindAll<SocialUserCellUiView>())
+    {
+        if (row->property("nameText").value<Host::TextComponent*>()->Text().ends_with(playerName))
+            return row;
+    }
+    return nullptr;
+}
+
+Views::PlayerProfileActionsUiView& OpenProfile(PlayedGame& game, const std::string& socialId)
+{
+    Need(game.Machine().CurrentState())
+        .PushState(Controllers::NewPlayerProfileStatsState(game.Context(), {socialId, ""}));
+    return game.WaitFor<Views::PlayerProfileActionsUiView>();
+}
+
+// Each backup of a game contains the version of the game. The server shows this version to the player's friends.
+void StoreBackup(PlayedGame& game, const std::string& uid, const std::string& version)
+{
+    const auto backup = New<Networking::UserStateSchemaRequest>();
+    backup->PlayerUserDocument = New<Storage::PlayerUserDocument>();
+    backup->PlayerUserDocument->LastAppVersion = version;
+    game.Server().Feature<LocalServer::PlayerRoutes>().OnStored.Raise(uid, backup);
+}
+
+TEST_F(FriendsTest, ARequestCanBeAcceptedOrItsSenderBlocked)
 {
     constexpr int FriendsBefore = 6;
     MakeFriends(game->Server(), Uid(), FriendsBefore);
-    SendFriendRequests(game->Server(), Uid(), 2);
+    SendFriendRequests(game->Server(), Uid(), 2); // from players that the server has generated
     Pass(2);
     Bob().Friends.CreateFriendshipRequest(PlayerId());
     OpenFriendList();
     game->Tap("Requests");
     game->WaitFor<Views::FriendRequestsStateUiView>();
-    const auto rowOfBob = [&]
-    {
-        const auto rows = game->FindAll<SocialUserCellUiView>();
-        const auto isBob = [](auto* row)
-        { return row->property("nameText").template value<Host::TextComponent*>()->Text().ends_with("Bob"); };
-        const auto found = std::ranges::find_if(rows, isBob);
-        return found == rows.end() ? nullptr : *found;
-    };
 
-    // The back button closes the popup without declining the request.
-    game->Tap(Need(rowOfBob()), "denyButton");
+    // The back button closes the popup without declining Bob's request.
+    game->Tap(Need(TryGetRow(*game, "Bob")), "denyButton");
     game->WaitFor<Views::RemoveFriendPopupStateUiView>();
     game->PressBack();
     game->WaitUntilGone<Views::RemoveFriendPopupStateUiView>();
-    ASSERT_TRUE(rowOfBob());
+    ASSERT_TRUE(TryGetRow(*game, "Bob"));
 
-    game->Tap(*rowOfBob(), "denyButton");
+    // The player declines Bob's request and blocks him.
+    game->Tap(*TryGetRow(*game, "Bob"), "denyButton");
     game->Tap(game->WaitFor<Views::RemoveFriendPopupStateUiView>(), "toggleBlock");
     game->Tap("Decline");
     game->WaitUntilGone<Views::RemoveFriendPopupStateUiView>();
-    EXPECT_FALSE(rowOfBob());
+    EXPECT_FALSE(TryGetRow(*game, "Bob"));
 
+    // The player accepts the first of the other two requests.
     game->Tap(*game->Find<SocialUserCellUiView>(), "acceptButton");
     Pass(2);
     EXPECT_EQ(std::ssize(Social().Friends.GetFriendsList()), FriendsBefore + 1);
     EXPECT_EQ(game->FindAll<SocialUserCellUiView>().size(), 1u) << "One of the three requests is left.";
 
+    // The list of blocked players shows Bob and can unblock him.
     game->Push([](Controllers::Context& context) { return Controllers::NewBlockedUsersState(context, ""); });
     game->WaitFor<Views::BlockedUsersStateUiView>();
-    EXPECT_TRUE(rowOfBob()) << "Bob was blocked when his request was declined.";
+    EXPECT_TRUE(TryGetRow(*game, "Bob"));
     game->Tap("Unblock");
     Pass(2);
     EXPECT_TRUE(Social().Friends.GetBlockedUsers().empty());
@@ -85,7 +107,7 @@ TEST_F(FriendsTest, OnlyUnseenRequestsShowABadge)
     game->WaitUntil(hasBadge, "the badge for a request that arrives at home");
 }
 
-TEST_F(FriendsTest, FriendsAreFoundByNameAndRemovedOnTheirProfile)
+TEST_F(FriendsTest, AFriendIsFoundByNameAndRemovedOnTheProfile)
 {
     OpenFriendList();
     game->Tap("Add");
@@ -95,6 +117,7 @@ TEST_F(FriendsTest, FriendsAreFoundByNameAndRemovedOnTheirProfile)
     Pass(1);
     EXPECT_FALSE(game->Find<SocialUserCellUiView>()) << "No player has this name.";
 
+    // The player finds Bob and sends him a request, which Bob accepts.
     game->Type("bob\n"); // with a line break, like text copied from a message
     game->Tap(search, "searchButton");
     const auto& row = game->WaitFor<SocialUserCellUiView>();
@@ -104,38 +127,31 @@ TEST_F(FriendsTest, FriendsAreFoundByNameAndRemovedOnTheirProfile)
     Bob().Friends.AcceptRequest(PlayerId());
     Pass(2);
 
+    // Bob's profile can end the friendship, and then offers a new one.
     game->Tap(row, "viewUserButton");
     game->WaitFor<Views::PlayerProfileActionsUiView>();
     game->Tap("Remove friend");
     game->Tap("Remove"); // confirms
     Pass(3);
     EXPECT_TRUE(Bob().Friends.GetFriendsList().empty());
-
     game->Tap("Add as friend");
     Pass(1);
     EXPECT_EQ(Bob().Friends.GetIncomingRequests().size(), 1u) << "The profile sends another request.";
 }
 
-TEST_F(FriendsTest, AGeneralManagesGuildMembersOnTheirProfile)
+TEST_F(FriendsTest, AGeneralInvitesAcceptsAndRemovesAPlayerOnTheProfile)
 {
     Networking::CreateUpdateGuildParams guild;
     guild.Name = "Wolves";
     guild.ApplicationType = Networking::GuildApplicationType::RequiresApproval;
-    Spawn(Social().Guilds.CreateGuildAsync(guild));
+    Spawn(Social().Guilds.CreateGuildAsync(guild)); // The player becomes the general.
     Pass(2);
     const std::string guildId = Social().Guilds.GetGuild()->BaseInfo->GuildId;
     const auto isBobInvited = [&] { return Bob().Guilds.HasGuildInvitation(guildId); };
-    const auto openProfileOfBob = [this]() -> auto&
-    {
-        Pass(2);
-        Need(game->Machine().CurrentState())
-            .PushState(Controllers::NewPlayerProfileStatsState(Context(), {bob->Id(), ""}));
-        return game->WaitFor<Views::PlayerProfileActionsUiView>();
-    };
 
-    const auto& invite = *openProfileOfBob().property("inviteButton").value<Views::ButtonComponent*>();
+    // With a double tap on Bob's row, the first tap opens his profile, and the second one hits the new button.
+    const auto& invite = *OpenProfile(*game, bob->Id()).property("inviteButton").value<Views::ButtonComponent*>();
     game->WaitUntil([&] { return invite.isVisible(); }, "the button");
-    // Like a double tap on the player's row: the first tap opens this profile, and the second one hits the button.
     game->test.Tap(invite);
     Pass(3);
     EXPECT_FALSE(isBobInvited()) << "A tap that comes too early must not invite.";
@@ -148,8 +164,11 @@ TEST_F(FriendsTest, AGeneralManagesGuildMembersOnTheirProfile)
     Pass(2);
     EXPECT_FALSE(isBobInvited());
 
-    Spawn(Bob().Guilds.JoinGuild(guildId)); // Without an invitation, Bob needs the general's approval.
-    game->Tap(openProfileOfBob(), "acceptButton");
+    // Without an invitation, Bob can only ask to join.
+    Spawn(Bob().Guilds.JoinGuild(guildId));
+    Pass(2);
+    EXPECT_FALSE(Bob().Guilds.GetGuild());
+    game->Tap(OpenProfile(*game, bob->Id()), "acceptButton");
     Pass(2);
     EXPECT_TRUE(Bob().Guilds.GetGuild());
 
@@ -160,29 +179,23 @@ TEST_F(FriendsTest, AGeneralManagesGuildMembersOnTheirProfile)
     EXPECT_EQ(Screen(), "PlayerProfileStatsState");
 }
 
-TEST_F(FriendsTest, AFriendCanBeChallengedAfterUpdatingTheGame)
+TEST_F(FriendsTest, AFriendCanBeChallengedAfterAnUpdate)
 {
-    const auto playAsBob = [this](const std::string& version)
-    {
-        const auto backup = New<Networking::UserStateSchemaRequest>();
-        backup->PlayerUserDocument = New<Storage::PlayerUserDocument>();
-        backup->PlayerUserDocument->LastAppVersion = version;
-        game->Server().Feature<LocalServer::PlayerRoutes>().OnStored.Raise("Bob", backup);
-    };
     const auto challengeBob = [this]
     {
         game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
         Pass(1);
-        return Screen();
     };
-    playAsBob("1.9.0");
+    StoreBackup(*game, "Bob", /*version=*/"1.9.0"); // too old for a battle against the player
     BefriendBob();
     OpenFriendList();
-    playAsBob(Host::BuildSettings::Current().version);
+    StoreBackup(*game, "Bob", Host::BuildSettings::Current().version); // Bob has updated his game.
 
-    EXPECT_EQ(challengeBob(), "MessageBoxState") << "The friend list still contains Bob's old version.";
+    challengeBob();
+    EXPECT_EQ(Screen(), "MessageBoxState") << "The friend list still contains Bob's old version.";
     game->PressBack();
-    EXPECT_EQ(challengeBob(), "FriendlyChallengeSelectionState")
+    challengeBob();
+    EXPECT_EQ(Screen(), "FriendlyChallengeSelectionState")
         << "With the message, the game has fetched Bob's new version.";
 }
 
@@ -198,22 +211,24 @@ TEST_F(FriendsTest, InviteButtonCopiesTheInvitation)
     EXPECT_TRUE(copied.starts_with("Play with me: http")) << copied;
 }
 
-TEST_F(FriendsTest, AReferredPlayerIsWelcomedOnceAndEarnsOneReward)
+TEST_F(FriendsTest, AnInvitedPlayerIsAnnouncedAndRewardedOnce)
 {
+    // Bob has installed the game with the invitation link of the player.
     Spawn(Bob().Invites.AcknowledgeLinkReceipt(Social().SocialUser.GetConfig()->ShareInviteUrl, /*isNewUser=*/true));
     Pass(2);
     game->Tap("Friends");
-    game->WaitUntil([this] { return Screen() == "MessageBoxState"; }, "the welcome");
+    game->WaitForScreen("MessageBoxState"); // announces Bob
     game->PressBack();
     EXPECT_EQ(Screen(), "FriendListState") << "The message must not appear again.";
     EXPECT_EQ(Player().Social->ProcessedFriendReferralIds.size(), 1u);
 
+    // The first reward needs one invited player, the second reward needs two. The player taps all rewards twice.
     game->Tap("Add");
     game->WaitFor<Views::FriendReferralCell>();
     for (int again = 0; again < 2; ++again)
         for (const auto* reward : game->FindAll<Views::FriendReferralCell>())
             game->Tap(*reward);
-    EXPECT_EQ(Player().Social->FriendReferralsClaimed, 1) << "Each further reward needs another referred player.";
+    EXPECT_EQ(Player().Social->FriendReferralsClaimed, 1) << "Only Bob has used the link.";
 }
 
 TEST_F(FriendsTest, WithoutAConnectionTheFriendListRetriesOrCloses)
@@ -227,7 +242,7 @@ TEST_F(FriendsTest, WithoutAConnectionTheFriendListRetriesOrCloses)
     OpenFriendList();
     loseConnection();
     game->Http().reachability = Host::Reachability::LocalNetwork;
-    game->Tap(*dynamic_cast<QObject*>(game->Machine().CurrentState()->BaseUiView()), "retryButton");
+    game->Tap("Try again");
     Pass(4);
     EXPECT_EQ(Screen(), "FriendListState");
 
@@ -247,44 +262,45 @@ TEST_F(FriendsTest, RetryKeepsARestoredConnection)
     game->WaitUntil([this] { return Social().IsSocialAvailable(); }, "the connection");
 
     const int socketsOpened = game->Http().socketsOpened;
-    game->Tap(*dynamic_cast<QObject*>(game->Machine().CurrentState()->BaseUiView()), "retryButton");
+    game->Tap("Try again");
     Pass(4);
     EXPECT_EQ(Screen(), "FriendListState");
     EXPECT_EQ(game->Http().socketsOpened, socketsOpened) << "The game has connected again by itself before the tap.";
 }
 
+// A crash or a reported error would fail this test.
 TEST_F(FriendsTest, TheGameCanBeClosedDuringASlowRequest)
 {
-    const std::pair<const char*, std::function<void()>> requests[] = {
-        {"searching a player",
-            [this]
-            {
-                game->Tap("Add");
-                const auto& search = game->WaitFor<Views::SearchPanelUiView>();
-                game->Type("bob");
-                game->Tap(search, "searchButton");
-            }},
-        {"founding a guild",
-            [this]
-            {
-                Networking::CreateUpdateGuildParams guild;
-                guild.Name = "Wolves";
-                Spawn(Social().Guilds.CreateGuildAsync(guild));
-            }},
-        {"loading all social data again", [this] { Social().Reload(); }},
-    };
-    bob.reset();
-    for (const auto& [name, sendRequest] : requests)
+    const auto openFriendsOnSlowServer = [this]
     {
-        SCOPED_TRACE(name);
         game->WaitUntil([this] { return Social().IsSocialAvailable(); }, "the connection");
         OpenFriendList();
         game->Server().trouble.delay = TimeSpan::FromSeconds(5);
-        sendRequest();
-        Pass(0.5);
+    };
+    const auto closeAndStartAgain = [this]
+    {
+        Pass(0.5); // The request has been sent, but not answered.
         StartAgain(game->Close());
         Screen(); // waits until the game has started
-    }
+    };
+    bob.reset(); // Bob uses the server of the game, which ends with the game.
+
+    openFriendsOnSlowServer();
+    game->Tap("Add");
+    const auto& search = game->WaitFor<Views::SearchPanelUiView>();
+    game->Type("bob");
+    game->Tap(search, "searchButton");
+    closeAndStartAgain();
+
+    openFriendsOnSlowServer();
+    Networking::CreateUpdateGuildParams guild;
+    guild.Name = "Wolves";
+    Spawn(Social().Guilds.CreateGuildAsync(guild));
+    closeAndStartAgain();
+
+    openFriendsOnSlowServer();
+    Social().Reload(); // requests all social data
+    closeAndStartAgain();
 }
 
 TEST(AppVersions, FriendsNeedTheSameMajorAndMinorNumber)

@@ -1,8 +1,10 @@
 #include "LocalServer/Testing/ServerControls.h"
+#include "Tools.Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.BackendConfigs/GuildFortress/GuildsFortressBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildDefenseBoardStateControllers.h"
@@ -34,6 +36,14 @@ namespace
 
 using namespace Views;
 
+Ref<Networking::ArmySchema> MakeArmyOf(const char* heroId)
+{
+    const auto army = New<Networking::ArmySchema>();
+    army->Hero = New<Networking::HeroSchema>();
+    army->Hero->Id = heroId;
+    return army;
+}
+
 class GuildFortressTest : public GuildScreensTest
 {
 protected:
@@ -53,6 +63,23 @@ protected:
 
     Logic::GuildsFortressHandler& Fortress() const { return Social().GuildsFortress; }
 
+    std::optional<int> RunesOfFortress() const // empty while the game requests the fortress from the server
+    {
+        const auto& fortress = Fortress().FortressCachedInfo;
+        return fortress ? std::optional(fortress->CurrentUpgradeRunes) : std::nullopt;
+    }
+
+    // opens the board on which the player arranges a defence for a free place of the fortress
+    Controllers::GuildDefenseSetupStateController& OpenOwnDefense()
+    {
+        auto& places = *game.Find<RowList>();
+        places.SetPosition(places.LastPosition()); // The free places are at the end.
+        game.Tap(FreePlace());
+        game.WaitUntil([this] { return game.IsReady() && Social().GuildsBlacksmith.BlacksmithCachedConfig; },
+            "the artifact slots");
+        return dynamic_cast<Controllers::GuildDefenseSetupStateController&>(*Machine().CurrentState());
+    }
+
     const QQuickItem& FreePlace() const
     {
         for (const auto* place : game.FindAll<GuildFortressDefenseFormationCellUiView>())
@@ -67,6 +94,16 @@ protected:
     {
         const BoardWorldView& board = *screen.SimulationController()->ViewSystemData().BoardView;
         return game.test.CenterOf(Need(board.GetTile(champion.Position->X, champion.Position->Y)));
+    }
+
+    const ChampionCardUiView& CardOf(const std::string& championId) const
+    {
+        for (const ChampionCardUiView* card : game.FindAll<ChampionCardUiView>())
+        {
+            if (card->ChampionId() == championId)
+                return *card;
+        }
+        throw ArgumentException("There is no card of " + championId);
     }
 
     // Returns the defence that the server has stored after the last change.
@@ -92,41 +129,37 @@ protected:
                 Data::ChampionPlacementMode::UseButton, Data::ChampionReplacementMode::Remove);
         }
     }
+
+    // Adds the number of each level to `levels` when its bar has grown to its new length.
+    Subscriptions RecordGrownLevels(std::vector<int>& levels) const
+    {
+        std::vector<FortressUpgradeLevelUiView*> bars = game.FindAll<FortressUpgradeLevelUiView>();
+        std::ranges::sort(bars, {}, [](const QQuickItem* bar) { return bar->x(); });
+        Subscriptions recorders;
+        for (size_t i = 0; i < bars.size(); ++i)
+            recorders.push_back(
+                bars[i]->OnProgressCompleted.Subscribe([&levels, i] { levels.push_back(static_cast<int>(i) + 1); }));
+        return recorders;
+    }
 };
 
-TEST_F(GuildFortressTest, ACompleteDefenceIsSavedAndKeptUpToDate)
+TEST_F(GuildFortressTest, OnlyACompleteDefenceCanBeSaved)
 {
     constexpr size_t NumberOfArtifacts = 3; // The blacksmith always chooses three.
 
     OpenFortress();
-    auto& places = *game.Find<RowList>();
-    places.SetPosition(places.LastPosition());
-    game.Tap(FreePlace());
-    game.WaitUntil([this] { return game.IsReady() && Social().GuildsBlacksmith.BlacksmithCachedConfig; }, "the slots");
-    auto& setup = dynamic_cast<Controllers::GuildDefenseSetupStateController&>(*Machine().CurrentState());
+    Controllers::GuildDefenseSetupStateController& setup = OpenOwnDefense();
 
-    // A champion can be dragged from the board to its card, and back.
-    const Ref<Data::PlacedChampionData> first = setup.Model.ArmyData->Champions[0];
-    const QPoint tile = PointOf(*first, setup);
-    const auto cards = game.FindAll<ChampionCardUiView>();
-    const auto own = std::ranges::find(cards, first->Id, &ChampionCardUiView::ChampionId);
-    ASSERT_NE(own, cards.end());
-    const QPoint card = game.test.CenterOf(**own);
-    game.test.Drag(tile, card);
-    EXPECT_FALSE(setup.Model.ArmyData->ContainsChampion(first->Id));
-    game.WaitUntilAtRest();
-    game.test.Drag(card, tile);
-    EXPECT_TRUE(setup.Model.ArmyData->ContainsChampion(first->Id));
-
-    game.Tap("Save defence");
-    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildDefenseSetupState")
-        << "The army is not complete, so it cannot be saved.";
-
+    // The player takes the artifacts that the blacksmith offers.
     game.Tap(*game.Find<GuildSelectedArtifactVisualizerUiView>()->findChildren<ButtonComponent*>().front());
     game.Tap("Take them");
     game.WaitUntilReady();
     EXPECT_EQ(setup.Model.ArmyData->Artifacts.size(), NumberOfArtifacts);
     EXPECT_EQ(game.Find<GuildSelectedArtifactVisualizerUiView>()->FindAll<ArtifactUiView>().size(), NumberOfArtifacts);
+
+    game.Tap("Save defence");
+    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildDefenseSetupState")
+        << "There is room for more champions, so the defence cannot be saved.";
 
     FillBoard(setup);
     ASSERT_TRUE(setup.Model.IsComplete());
@@ -137,10 +170,19 @@ TEST_F(GuildFortressTest, ACompleteDefenceIsSavedAndKeptUpToDate)
     ASSERT_TRUE(saved);
     EXPECT_EQ(saved->Champions.size(), numberOfChampions);
     EXPECT_EQ(saved->Artifacts.size(), NumberOfArtifacts);
+}
 
-    // When a champion has a new level, the game sends the defence again as soon as another screen opens.
-    const int newLevel = saved->Champions[0]->Level + 1;
-    Logic::SetChampionLevel(Player(), saved->Champions[0]->Id, newLevel);
+TEST_F(GuildFortressTest, ASavedDefenceReceivesNewChampionLevels)
+{
+    OpenFortress();
+    FillBoard(OpenOwnDefense());
+    game.Tap("Save defence");
+    WaitForFortress();
+    const Ref<Networking::ChampionSchema> champion = SavedDefense()->Champions[0];
+    const int newLevel = champion->Level + 1;
+    Logic::SetChampionLevel(Player(), champion->Id, newLevel);
+
+    // The game sends the defence again as soon as another screen opens.
     game.Tap("Raids");
     game.WaitFor<GuildRaidStateUiView>();
     Pass(1);
@@ -151,30 +193,51 @@ TEST_F(GuildFortressTest, ACompleteDefenceIsSavedAndKeptUpToDate)
     EXPECT_FALSE(Logic::IsFortressFormationOutdated(Player()));
 }
 
-TEST_F(GuildFortressTest, DefencesOfOtherMembersCannotBeChanged)
+TEST_F(GuildFortressTest, OnlyTheOwnDefenceCanBeRearranged)
+{
+    OpenFortress();
+    auto& own = OpenOwnDefense();
+
+    // A champion can be dragged from the board to its card and back.
+    const Ref<Data::PlacedChampionData> champion = own.Model.ArmyData->Champions[0];
+    const QPoint tile = PointOf(*champion, own);
+    const QPoint card = game.test.CenterOf(CardOf(champion->Id));
+    game.test.Drag(tile, card);
+    EXPECT_FALSE(own.Model.ArmyData->ContainsChampion(champion->Id));
+    game.WaitUntilAtRest();
+    game.test.Drag(card, tile);
+    EXPECT_TRUE(own.Model.ArmyData->ContainsChampion(champion->Id));
+    game.PressBack();
+    WaitForFortress();
+
+    // In the defence of another member, the champions stay on the board.
+    game.Tap(*game.Find<GuildFortressDefenseFormationCellUiView>());
+    game.WaitFor<GuildDefenseInspectStateUiView>();
+    auto& inspection = dynamic_cast<Controllers::GuildDefenseInspectStateController&>(*Machine().CurrentState());
+    const Ref<Data::PlacedChampionData> foreign = inspection.Model.ArmyData->Champions[0];
+    const QPoint belowTheBoard(360, 1100);
+    game.test.Drag(PointOf(*foreign, inspection), belowTheBoard);
+    EXPECT_TRUE(inspection.Model.ArmyData->ContainsChampion(foreign->Id));
+    EXPECT_FALSE(game.Find<GuildDefenseInspectStateUiView>()->HubUiView().ChampionPanelUiView().Filter().IsActive())
+        << "Without the champions' cards, there is nothing to filter.";
+    game.PressBack();
+    WaitForFortress();
+}
+
+TEST_F(GuildFortressTest, ADefenceShowsItsAttacksVictoriesAndWinRate)
 {
     OpenFortress();
     const auto listed = Fortress().FortressCachedInfo->DefensesInfoList[0];
-    game.Tap(*game.Find<GuildFortressDefenseFormationCellUiView>());
+    game.Tap(*game.Find<GuildFortressDefenseFormationCellUiView>()); // opens the first defence of this list
     game.WaitFor<GuildDefenseInspectStateUiView>();
     std::vector<std::string> statistics;
     for (const auto* row : game.FindAll<GuildDefenseStatRowUiView>())
         statistics.push_back(row->property("valueText").value<Host::TextComponent*>()->Text());
+
     const int attacks = listed->TotalDefended;
     const int victories = listed->TotalVictories;
     const std::string winRate = std::to_string(Logic::GetWinPercentage(victories, attacks)) + "%";
     EXPECT_EQ(statistics, (std::vector{std::to_string(attacks), std::to_string(victories), winRate}));
-
-    auto& inspection = dynamic_cast<Controllers::GuildDefenseInspectStateController&>(*Machine().CurrentState());
-    const Ref<Data::PlacedChampionData> champion = inspection.Model.ArmyData->Champions[0];
-    const QPoint belowTheBoard(360, 1100);
-    game.test.Drag(PointOf(*champion, inspection), belowTheBoard);
-    EXPECT_TRUE(inspection.Model.ArmyData->ContainsChampion(champion->Id)) << "Only the owner can remove champions.";
-    EXPECT_FALSE(game.Find<GuildDefenseInspectStateUiView>()->HubUiView().ChampionPanelUiView().Filter().IsActive())
-        << "Without the champions' cards, there is nothing to filter.";
-
-    game.PressBack();
-    WaitForFortress();
 }
 
 TEST_F(GuildFortressTest, ChampionDetailsShowTheSynergiesOfTheDefence)
@@ -190,11 +253,8 @@ TEST_F(GuildFortressTest, ChampionDetailsShowTheSynergiesOfTheDefence)
         << "The defence has three champions of the Empire, enough for the second level.";
 }
 
-TEST_F(GuildFortressTest, InvalidPartsOfADefenceAreLeftOut)
+TEST(GuildDefence, InvalidChampionsAreLeftOut)
 {
-    const auto army = New<Networking::ArmySchema>();
-    army->Hero = New<Networking::HeroSchema>();
-    army->Hero->Id = "EmpireHero";
     const std::tuple<const char*, int, int> champions[] = {
         {"EmpireKnight", 3, 1},            // the only valid champion
         {"ChampionOfALaterVersion", 2, 1}, // unknown
@@ -202,6 +262,7 @@ TEST_F(GuildFortressTest, InvalidPartsOfADefenceAreLeftOut)
         {"EmpireBlademaster", 3, 5},       // on the opponent's half
         {"ForestPriest", -1, 0},           // outside of the board
     };
+    const auto army = MakeArmyOf("EmpireHero");
     for (const auto& [id, x, y] : champions)
     {
         const auto champion = New<Networking::ChampionSchema>();
@@ -210,17 +271,21 @@ TEST_F(GuildFortressTest, InvalidPartsOfADefenceAreLeftOut)
         champion->PositionY = y;
         army->Champions.Add(champion);
     }
-    const auto& arena = *Catalogs().ArenasCatalog->GetEntry("GuildArena");
-    const Ref<Data::ArmyData> shown = Logic::ToDefenseArmy(army, arena.BoardSpecification(), Catalogs());
+    const Config::Catalogs& catalogs = *Content::AuthoredGame().catalogIndex;
+    const auto& arena = *catalogs.ArenasCatalog->GetEntry("GuildArena");
+    const Ref<Data::ArmyData> shown = Logic::ToDefenseArmy(army, arena.BoardSpecification(), catalogs);
     ASSERT_EQ(shown->Champions.size(), 1u);
     EXPECT_EQ(shown->Champions[0]->Id, "EmpireKnight");
+}
 
-    // Without a known hero, the defence cannot be opened.
+TEST_F(GuildFortressTest, ADefenceWithoutAKnownHeroCannotBeOpened)
+{
     const auto defense = New<Networking::GuildFortressDefense>();
     EXPECT_FALSE(Logic::GuildDefenseInspectStateModel::CanInspect(*defense, Catalogs())) << "There is no army.";
-    defense->ArmyFormation = army;
+    defense->ArmyFormation = MakeArmyOf("EmpireHero");
     EXPECT_TRUE(Logic::GuildDefenseInspectStateModel::CanInspect(*defense, Catalogs()));
-    army->Hero->Id = "HeroOfALaterVersion";
+
+    defense->ArmyFormation = MakeArmyOf("HeroOfALaterVersion");
     Controllers::GuildDefenseStateOpener::OpenGuildDefenseState(Context(), Machine(), defense);
     EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
 }
@@ -232,30 +297,20 @@ TEST_F(GuildFortressTest, RunesRaiseTheFortressLevelByLevel)
     OpenFortress();
     game.Tap("Upgrade");
     game.WaitFor<GuildFortressUpgradeStateUiView>();
-    const int runes = Fortress().FortressCachedInfo->CurrentUpgradeRunes;
+    const int runes = RunesOfFortress().value();
     game.Tap("Give runes");
-    game.WaitUntil(
-        [&]
-        {
-            const auto& fortress = Fortress().FortressCachedInfo;
-            return fortress && fortress->CurrentUpgradeRunes == runes + RunesOfOneTap;
-        },
-        "the runes");
+    game.WaitUntil([&] { return RunesOfFortress() == runes + RunesOfOneTap; }, "the runes");
     game.WaitUntilReady();
 
-    std::vector<int> filledLevels;
-    Subscriptions listeners;
-    std::vector<FortressUpgradeLevelUiView*> levels = game.FindAll<FortressUpgradeLevelUiView>();
-    std::ranges::sort(levels, {}, [](const QQuickItem* level) { return level->x(); });
-    for (size_t i = 0; i < levels.size(); ++i)
-        listeners.push_back(
-            levels[i]->OnProgressCompleted.Subscribe([&filledLevels, i] { filledLevels.push_back(int(i) + 1); }));
-    // Pays for level 2 (200 runes) and level 3 (300 runes). Sent directly, so the game does not notice the gift.
-    const auto gift = Social().ApiHandler.SendFortressDonation(500);
+    // A gift pays for level 2 (200 runes) and level 3 (300 runes). The server receives it directly, so the game notices
+    // the gift only when it requests the fortress again.
+    std::vector<int> grownLevels;
+    const Subscriptions recorders = RecordGrownLevels(grownLevels);
+    const auto gift = Social().ApiHandler.SendFortressDonation(200 + 300);
     game.WaitUntil([&] { return gift.IsComplete(); }, "the gift");
     Fortress().Forget();
-    game.WaitUntil([&] { return filledLevels.size() == 3; }, "the celebration");
-    EXPECT_EQ(filledLevels, (std::vector{2, 3, 4})) << "The runes that are left fill a part of level 4.";
+    game.WaitUntil([&] { return grownLevels.size() == 3; }, "the celebration");
+    EXPECT_EQ(grownLevels, (std::vector{2, 3, 4})) << "The runes that are left fill a part of level 4.";
 
     game.Tap(game.WaitFor<GuildFortressUpgradeStateUiView>(), "backArrowButton");
     WaitForFortress();
@@ -275,7 +330,7 @@ TEST_F(GuildFortressTest, AFortressWithAnUnknownPictureShowsTheLastOne)
     const auto& upgrade = game.WaitFor<GuildFortressUpgradeStateUiView>();
     game.WaitUntilReady();
     EXPECT_EQ(pictureOf(upgrade), lastPicture);
-    EXPECT_TRUE(game.Find<FortressUpgradeLevelUiView>());
+    EXPECT_TRUE(game.Find<FortressUpgradeLevelUiView>()) << "The screen still shows the levels.";
 
     game.Tap(upgrade, "backArrowButton");
     EXPECT_EQ(pictureOf(WaitForFortress()), lastPicture);
@@ -319,7 +374,8 @@ TEST_F(GuildFortressTest, LosingTheGuildClosesItsFortress)
     Guilds().Refresh();
     game.WaitUntil([this] { return Machine().RootState()->Id() == "NoGuildHubState"; }, "the screen without a guild");
 
-    game.Present(Controllers::NewGuildDefenseSetupState); // as if the button was tapped just before losing the guild
+    // The board of a defence closes, too. The player may have tapped its button just before losing the guild.
+    game.Present(Controllers::NewGuildDefenseSetupState);
     game.WaitUntil([this] { return game.Find<GuildDefenseSetupStateUiView>() != nullptr; }, "the board");
     game.WaitUntil([this] { return Machine().RootState()->Id() == "NoGuildHubState"; }, "the end of the board");
 }

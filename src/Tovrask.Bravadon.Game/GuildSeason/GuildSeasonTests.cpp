@@ -23,6 +23,7 @@ namespace
 {
 
 using namespace Views;
+using BackendConfigs::CdnItemConfigs;
 
 class GuildSeasonScreensTest : public GuildScreensTest
 {
@@ -47,6 +48,13 @@ protected:
         Season().Refresh();
         game.WaitUntil([this] { return Season().CanFinishWeek(); }, "the week's results");
         ReturnToHub();
+    }
+
+    void ClaimRewards()
+    {
+        game.Tap("Claim");
+        Pass(1);
+        TapThroughRewards();
     }
 
     void ReturnToHub() { Machine().PresentState(Controllers::NewGuildHubState(Context(), {})); }
@@ -74,6 +82,13 @@ protected:
         return game->WaitFor<GuildArenaHubStateUiView>();
     }
 
+    // waits until the game sends the next request whose path ends like this
+    void WaitForRequest(std::string_view pathEnd)
+    {
+        const int before = game->Http().CountRequests(pathEnd);
+        game->WaitUntil([&] { return game->Http().CountRequests(pathEnd) > before; }, pathEnd);
+    }
+
     int TournamentsLeftToday() const
     {
         return Context().Application.Social->GuildsSeason.GetSeasonsBackendConfig()->RemainingTournamentsPerDay;
@@ -96,7 +111,7 @@ TEST_F(GuildArenaTest, AnAbandonedTournamentCountsAfterItsFirstBattle)
     EnterArena();
     const int before = TournamentsLeftToday();
     start();
-    ArrangeArmyByHand();
+    ArrangeArmyByHand(); // This is not enough to make the tournament count.
     abandon();
     EXPECT_EQ(TournamentsLeftToday(), before) << "There was no battle yet.";
 
@@ -112,26 +127,29 @@ TEST_F(GuildArenaTest, AnAbandonedTournamentCountsWithoutAConnection)
 {
     game->Tap(EnterArena(), "battleButtonEnabled");
     const int before = TournamentsLeftToday();
-    GoOnUntil("TournamentLeaderboardState");
+    GoOnUntil("TournamentLeaderboardState"); // After the first battle, the tournament counts.
+
     game->Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
-    { trouble.isAbsent = path.ends_with("/snapshot/guild"); }; // The server does not learn the end of the tournament.
+    { trouble.isAbsent = path.ends_with("/snapshot/guild"); }; // The report about the end does not arrive.
     Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
     game->WaitFor<GuildArenaHubStateUiView>();
     game->Pass(3);
     EXPECT_EQ(TournamentsLeftToday(), before - 1);
 
     game->Http().onSent = nullptr;
-    game->Pass(15);
-    EXPECT_EQ(TournamentsLeftToday(), before - 1) << "The tournament still counts once when the server knows its end.";
+    WaitForRequest("/snapshot/guild");           // Now the report arrives.
+    WaitForRequest("/weeklySplitConfiguration"); // The answer contains the number of tournaments that are left.
+    game->Pass(1);
+    EXPECT_EQ(TournamentsLeftToday(), before - 1) << "The tournament must not count twice.";
 }
 
-TEST_F(GuildArenaTest, AFinishedTournamentGivesCrownsToTheGuild)
+TEST_F(GuildArenaTest, AFinishedTournamentGivesCrownsAndIsReported)
 {
     auto& arena = EnterArena();
     Logic::SocialContext& social = *Context().Application.Social;
     const int crownsBefore = social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
     const int tournamentsBefore = TournamentsLeftToday();
-    EventCollector events;
+    EventCollector events; // collects the analytics events
     game->Tap(arena, "battleButtonEnabled");
     GoOnUntil("TournamentState");
     MakeNextBattleTheLast();
@@ -155,26 +173,30 @@ TEST_F(GuildArenaTest, AFinishedTournamentGivesCrownsToTheGuild)
     EXPECT_EQ(Screen(), "HeroDetailsState") << "The arena can be used again.";
 }
 
-TEST_F(GuildSeasonScreensTest, LeaderboardsHaveAFooterAndTabs)
+TEST_F(GuildSeasonScreensTest, TheFooterOfTheLeaderboardLeadsToTheOwnGuild)
 {
     game.Tap(EnterSeason(), "eventButton");
     auto& season = game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
     RowList& list = season.RecyclingScroller();
     game.WaitUntil([&] { return list.GetNumberOfCells() > 0; }, "the board");
 
-    // The footer shows the player's guild while the guild's row is not visible. A tap scrolls to the row.
+    // The footer is visible while the row of the own guild is not visible.
     if (!season.IsFooterSeen())
         list.SetPosition(list.LastPosition());
     ASSERT_TRUE(season.IsFooterSeen());
     game.WaitUntilAtRest();
     game.Tap(season, "footerGuildInfoPanel");
-    game.WaitUntil([&] { return !season.IsFooterSeen(); }, "the guild's own row");
+    game.WaitUntil([&] { return !season.IsFooterSeen(); }, "the row of the own guild");
+}
 
+TEST_F(GuildSeasonScreensTest, TheWeekLeaderboardOpensWithATooltipOnce)
+{
+    game.Tap(EnterSeason(), "eventButton");
     game.Tap("Rivals");
-    game.WaitUntil([this] { return Machine().CurrentState()->Id() == "TooltipState"; }, "the week's rewards");
-    EXPECT_FALSE(Season().ShouldShowWeekRewardsTooltip()) << "This tooltip opens by itself only once in four weeks.";
+    game.WaitForScreen("TooltipState"); // explains the week's rewards
     EXPECT_EQ(Machine().Stack().GetDescription(), "GuildHubState -> GuildWeeklySplitStateController -> TooltipState")
         << "The leaderboard of the week replaces the leaderboard of the season.";
+    EXPECT_FALSE(Season().ShouldShowWeekRewardsTooltip()) << "This tooltip opens by itself only once in four weeks.";
 }
 
 TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
@@ -187,9 +209,11 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
 
 TEST_F(GuildSeasonScreensTest, TheArenaClosesWhenItsWeekIsShortened)
 {
+    constexpr int SecondsLeft = 20;
+
     game.Tap(EnterSeason(), "arenaButton");
     game.WaitFor<GuildArenaHubStateUiView>();
-    const DateTime newEnd = DateTime::UtcNow() + TimeSpan::FromSeconds(60);
+    const DateTime newEnd = DateTime::UtcNow() + TimeSpan::FromSeconds(SecondsLeft);
     game.Http().onSent = [=](const std::string& path, LocalServer::Trouble& trouble)
     {
         if (path.ends_with("/weeklySplitConfiguration"))
@@ -201,7 +225,7 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWhenItsWeekIsShortened)
             };
     };
     Season().Refresh();
-    Pass(70);
+    Pass(SecondsLeft + 10);
     game.WaitUntilGone<GuildArenaHubStateUiView>();
 }
 
@@ -210,9 +234,7 @@ TEST_F(GuildSeasonScreensTest, ANewWeekStartsWithoutCrowns)
     EnterSeason();
     EXPECT_GT(Guilds().GetGuild()->BaseInfo->WeeklySplitCrowns, 0);
     Outlast(LocalServer::Testing::UntilNextGuildWeek());
-    game.Tap("Claim");
-    Pass(1);
-    TapThroughRewards();
+    ClaimRewards(); // A new week starts after the rewards of the old one.
     game.Tap(game.WaitFor<GuildHubStateUiView>(), "arenaButton");
     const auto& arena = game.WaitFor<GuildArenaHubStateUiView>();
     game.WaitUntilAtRest();
@@ -249,7 +271,7 @@ TEST_F(GuildSeasonScreensTest, TheWeekLeaderboardClosesBelowATooltip)
 {
     game.Tap(EnterSeason(), "eventButton");
     game.Tap("Rivals");
-    game.WaitForScreen("TooltipState");
+    game.WaitForScreen("TooltipState"); // explains the week's rewards
     game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
     Pass(2);
     game.PressBack(); // closes the tooltip
@@ -294,24 +316,20 @@ TEST_F(GuildSeasonScreensTest, AWeekIsRewardedOnlyOnce)
 
     game.Tap("Claim");
     game.WaitUntil([this] { return !Season().CanFinishWeek(); }, "the end of the week");
-    EXPECT_TRUE(Season().ShouldStartWeekOrSeason());
+    EXPECT_TRUE(Season().ShouldStartWeekOrSeason()) << "After the rewards, the next week can start.";
 }
 
 TEST_F(GuildSeasonScreensTest, TheSeasonIsRewardedAfterItsLastWeek)
 {
     EnterSeason();
     Outlast(LocalServer::Testing::UntilNextGuildSeason());
-    game.Tap("Claim"); // the rewards of the week
-    Pass(1);
-    TapThroughRewards();
+    ClaimRewards(); // of the last week
 
-    game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
+    game.WaitFor<GuildSeasonLeaderboardsStateUiView>(); // shows the final standings
     game.PressBack();
     game.WaitFor<GuildRewardsStateUiView>();
     EXPECT_GT(NumberOfPresents(), 0u);
-    game.Tap("Claim"); // the rewards of the season
-    Pass(1);
-    TapThroughRewards();
+    ClaimRewards(); // of the season
 
     game.WaitFor<GuildSeasonWeekStartStateUiView>();
     EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Week, 0)
@@ -319,17 +337,16 @@ TEST_F(GuildSeasonScreensTest, TheSeasonIsRewardedAfterItsLastWeek)
     game.WaitFor<GuildHubStateUiView>(); // opens without a tap
 }
 
+// The server reports the end of the season by mistake, and corrects this while the player sees the final standings.
 TEST_F(GuildSeasonScreensTest, ASeasonThatStillRunsIsNotRewarded)
 {
     EnterSeason();
     const std::string runningSeason = WriteJson(Season().GetSeasonsBackendConfig());
     Outlast(LocalServer::Testing::UntilNextGuildSeason());
-    game.Tap("Claim");
-    Pass(1);
-    TapThroughRewards();
+    ClaimRewards();                                     // of the last week
     game.WaitFor<GuildSeasonLeaderboardsStateUiView>(); // shows the final standings
 
-    // The server has reported the end by mistake. Now it reports the running season again.
+    // Now the server reports the running season again.
     game.Http().onSent = [=](const std::string& path, LocalServer::Trouble& trouble)
     {
         if (path.ends_with("/weeklySplitConfiguration"))
@@ -338,7 +355,7 @@ TEST_F(GuildSeasonScreensTest, ASeasonThatStillRunsIsNotRewarded)
     Season().Refresh();
     game.WaitUntil([this] { return !Season().CanFinishSeason(); }, "the correction");
     game.PressBack();
-    game.WaitFor<GuildHubStateUiView>(); // not the screen with the rewards
+    game.WaitFor<GuildHubStateUiView>(); // not the screen with the rewards of the season
 }
 
 TEST_F(GuildSeasonScreensTest, WithoutSeasonResultsThePlayerCanGoHome)
@@ -378,23 +395,30 @@ TEST_F(GuildSeasonScreensTest, AStoredSeasonOfTheFutureIsReplaced)
     EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Season, season);
 }
 
-TEST_F(GuildSeasonScreensTest, RewardsWithoutARankHaveNoPicture)
+TEST_F(GuildSeasonScreensTest, RewardsWithoutARankHaveNoPictureOnTheLeaderboard)
 {
     auto& hub = EnterSeason();
-    using BackendConfigs::CdnItemConfigs;
     const auto& rewards = Context().Application.Configurations.Get(&CdnItemConfigs::GuildsSeasonRewardsConfig);
     for (const auto& season : rewards->SeasonPositionRewards)
         for (const auto& tier : season->PositionRewards)
-            tier->RewardTierGroupId.clear();
+            tier->RewardTierGroupId.clear(); // the group of ranks whose picture is shown
     game.Tap(hub, "eventButton");
     auto& board = game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
     game.WaitUntil([&] { return board.RecyclingScroller().GetNumberOfCells() > 0; }, "the board");
     const auto& heading = game.WaitFor<GuildRewardTierCellUiView>();
     EXPECT_EQ(heading.property("rewardTierImage").value<Host::ImageComponent*>()->Source().toStdString(), "");
+}
 
-    const auto& tier = rewards->SeasonPositionRewards[0]->PositionRewards[0];
-    Machine().PresentState(Controllers::NewGuildRewardsState(
-        Context(), {.RewardConfigs = tier->Rewards, .ScreenType = Controllers::GuildRewardsScreenType::Season}));
+TEST_F(GuildSeasonScreensTest, SeasonRewardsWithoutARankHideTheRank)
+{
+    EnterSeason();
+    const auto& rewards = Context().Application.Configurations.Get(&CdnItemConfigs::GuildsSeasonRewardsConfig);
+    Machine().PresentState(Controllers::NewGuildRewardsState(Context(),
+        {
+            .RewardConfigs = rewards->SeasonPositionRewards[0]->PositionRewards[0]->Rewards,
+            .ScreenType = Controllers::GuildRewardsScreenType::Season,
+            .RewardTierGroupId = "", // no rank
+        }));
     const auto& view = game.WaitFor<GuildRewardsStateUiView>();
     EXPECT_FALSE(view.property("seasonalPanel").value<Host::SceneObject*>()->IsActive())
         << "This panel shows the rank.";

@@ -53,6 +53,13 @@ protected:
 
     void GiveRunes() { game.Tap(game.WaitFor<GuildArtifactCraftingCellUiView>(), "upgradeButton"); }
 
+    void WaitForRunes(const std::string& progress) // such as "50 / 100"
+    {
+        game.WaitUntil([&]
+            { return TextOf(game.WaitFor<GuildArtifactCraftingCellUiView>(), "artifactProgressText") == progress; },
+            progress);
+    }
+
     static std::string TextOf(const QObject& view, const char* part)
     {
         return Need(view.property(part).value<Host::TextComponent*>()).Text();
@@ -70,11 +77,9 @@ TEST_F(GuildSmithyTest, RunesForgeAnArtifactTierByTier)
     EXPECT_FALSE(game.Find<GuildArtifactBeginCraftingCellUiView>());
 
     // Each tap gives 50 runes. The first tier costs 100 runes.
-    game.Tap(work, "cellSelectButton");
+    game.Tap(work, "cellSelectButton"); // shows the button that gives runes
     GiveRunes();
-    game.WaitUntil([this]
-        { return TextOf(game.WaitFor<GuildArtifactCraftingCellUiView>(), "artifactProgressText") == "50 / 100"; },
-        "the runes");
+    WaitForRunes("50 / 100");
     GiveRunes();
     game.WaitUntilGone<GuildArtifactCraftingCellUiView>();
 
@@ -83,9 +88,7 @@ TEST_F(GuildSmithyTest, RunesForgeAnArtifactTierByTier)
     game.WaitFor<ArmoryStateUiView>();
     TapPanel("Cracked Bulwark");
     GiveRunes();
-    game.WaitUntil([this]
-        { return TextOf(game.WaitFor<GuildArtifactCraftingCellUiView>(), "artifactProgressText") == "50 / 250"; },
-        "the runes for the second tier");
+    WaitForRunes("50 / 250");
 
     game.PressBack();
     game.WaitFor<GuildHubStateUiView>();
@@ -94,13 +97,13 @@ TEST_F(GuildSmithyTest, RunesForgeAnArtifactTierByTier)
 TEST_F(GuildSmithyTest, ALockedBlueprintShowsItsWeek)
 {
     OpenSmithy();
-    TapPanel("Cracked Bulwark");
+    TapPanel("Cracked Bulwark"); // This blueprint is open from the first week.
     game.WaitFor<GuildArtifactBeginCraftingCellUiView>();
+
     const auto panels = game.FindAll<GuildArtifactPanelUiView>();
     const auto locked =
         std::ranges::find_if(panels, [](const auto* panel) { return !panel->property("isUnlocked").toBool(); });
     ASSERT_NE(locked, panels.end());
-
     game.Tap(**locked, "beginCraftingButton");
     const std::string info = TextOf(game.WaitFor<GuildArtifactLockedCellUiView>(), "info");
     EXPECT_NE(info.find("Week "), std::string::npos) << info;
@@ -137,7 +140,7 @@ TEST_F(GuildSmithyTest, LosingTheGuildClosesTheSmithyWithAMessage)
 
 TEST_F(GuildSmithyTest, TheGuildShopSellsGold)
 {
-    Give(Currencies().premiumCurrency, 5000);
+    Give(Currencies().premiumCurrency, 5000); // more than any offer costs
     const int gold = Balance(Currencies().softCurrency);
     game.Present(Controllers::NewGuildShopState);
     ShopListUiView& offers = game.WaitFor<ShopStateUiView>().OfferList();

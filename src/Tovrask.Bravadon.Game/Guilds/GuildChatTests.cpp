@@ -52,6 +52,33 @@ protected:
         return game.WaitFor<Views::GuildsChatStateUiView>().ScrollerView();
     }
 
+    bool IsNewestMessageShown() const
+    {
+        const std::string beginning = "Line " + std::to_string(time);
+        return std::ranges::any_of(game.FindAll<Views::GuildsChatBaseMessageCellUiView>(),
+            [&](const auto* cell)
+            {
+                const auto* words = cell->property("messageText").template value<Host::TextComponent*>();
+                return words->Text().starts_with(beginning);
+            });
+    }
+
+    // Returns how many messages follow the marker that separates the new messages from the old ones. The marker must be
+    // visible.
+    static double CountMessagesBelowMarker(const Views::GuildsChatScrollerView& chat)
+    {
+        Host::ScrollList& list = chat.Scroller();
+        const std::vector<Host::SceneObject*> cells = list.VisibleCells<Host::SceneObject>();
+        const auto marker = std::ranges::find(cells, chat.NewMessagesCell().CellSize, &QQuickItem::height);
+        if (marker == cells.end())
+            throw InvalidOperationException("The marker is not visible.");
+
+        const double endOfMarker = (*marker)->y() + (*marker)->height();
+        const double endOfChat = list.LastPosition() + list.height();
+        const double messageHeight = cells.back()->height();
+        return (endOfChat - endOfMarker) / messageHeight;
+    }
+
     int64_t time = DateTime::UtcNow().UnixMilliseconds() + 60'000; // The sender's clock is ahead.
 };
 
@@ -67,29 +94,25 @@ TEST_F(GuildChatTest, TheUnreadButtonScrollsToTheFirstNewMessage)
         Receive();
 
     Views::GuildsChatScrollerView& chat = Open();
-    Host::ScrollList& list = chat.Scroller();
     EXPECT_FALSE(Chat().HasNewMessages()) << "The chat opens at its end, so the player has seen the last message.";
     game.Tap("New messages: " + std::to_string(NewMessages));
     Pass(0.1);
     Receive(); // One more message must not stop the scrolling.
     Pass(1);
-    const std::vector<Host::SceneObject*> cells = list.VisibleCells<Host::SceneObject>();
-    const auto marker = std::ranges::find(cells, chat.NewMessagesCell().CellSize, &QQuickItem::height);
-    ASSERT_NE(marker, cells.end());
-    const double endOfMarker = (*marker)->y() + (*marker)->height();
-    const double endOfChat = list.LastPosition() + list.height();
-    const double messageHeight = cells.back()->height();
-    EXPECT_NEAR(endOfChat - endOfMarker, (NewMessages + 1) * messageHeight, 1) << "All new messages follow the marker.";
+    EXPECT_NEAR(CountMessagesBelowMarker(chat), NewMessages + 1, 0.01);
 
-    const double position = list.Position();
+    // The player is still reading the first new message when another one arrives.
+    const double position = chat.Scroller().Position();
     Receive();
     Pass(1);
-    EXPECT_EQ(list.Position(), position) << "The player is still reading here.";
+    EXPECT_EQ(chat.Scroller().Position(), position);
     EXPECT_TRUE(Chat().HasNewMessages());
 }
 
 TEST_F(GuildChatTest, NewMessagesDoNotDisturbScrolling)
 {
+    constexpr int Distance = 180; // in pixels
+
     for (int count = 0; count < 30; ++count)
         Receive();
     Host::ScrollList& list = Open().Scroller();
@@ -99,18 +122,18 @@ TEST_F(GuildChatTest, NewMessagesDoNotDisturbScrolling)
     const QPoint startOfScrolling = middle + QPoint(0, 20); // The list does not follow the first movement.
     game.test.Press(middle);
     game.test.Move(startOfScrolling);
-    for (const int distance : {60, 100, 140, 180})
+    for (const int moved : {60, 100, 140, Distance})
     {
-        game.test.Move(startOfScrolling + QPoint(0, distance));
+        game.test.Move(startOfScrolling + QPoint(0, moved));
         Receive();
         Pass(0.1);
     }
-    EXPECT_NEAR(start - list.Position(), 180, 2) << "The list follows the finger.";
+    EXPECT_NEAR(start - list.Position(), Distance, 2) << "The list follows the finger.";
 
     Pass(1); // The finger rests before the release, so the list must not glide on.
-    game.test.Release(startOfScrolling + QPoint(0, 180));
+    game.test.Release(startOfScrolling + QPoint(0, Distance));
     Pass(1);
-    EXPECT_NEAR(start - list.Position(), 180, 2) << "The list does not return to the new messages.";
+    EXPECT_NEAR(start - list.Position(), Distance, 2) << "The list does not return to the new messages.";
 }
 
 TEST_F(GuildChatTest, OnlyUnseenMessagesShowABadge)
@@ -134,26 +157,17 @@ TEST_F(GuildChatTest, MessagesOfBlockedPlayersAreHidden)
     Pass(2);
     const std::string friendId = Social().Friends.GetFriendsList().at(0)->User->SocialId;
     Open();
-    const auto isNewestMessageShown = [&]
-    {
-        return std::ranges::any_of(game.FindAll<Views::GuildsChatBaseMessageCellUiView>(),
-            [&](const auto* cell)
-            {
-                const auto* words = cell->property("messageText").template value<Host::TextComponent*>();
-                return words->Text().starts_with("Line " + std::to_string(time));
-            });
-    };
     Receive(ChatMessageType::TextMessage, friendId);
     Pass(1);
-    EXPECT_TRUE(isNewestMessageShown());
+    EXPECT_TRUE(IsNewestMessageShown());
 
     Social().Friends.RemoveFriend(friendId, /*blockUser=*/true);
-    Pass(0.2); // The list is created again when another member writes, so this test must not wait longer.
-    EXPECT_FALSE(isNewestMessageShown()) << "The chat must also update while a profile is open above it.";
+    Pass(0.2); // If another member writes, the list is created again. So this test must not wait longer.
+    EXPECT_FALSE(IsNewestMessageShown()) << "Earlier messages disappear at once.";
 
     Receive(ChatMessageType::TextMessage, friendId);
     Pass(1);
-    EXPECT_FALSE(isNewestMessageShown());
+    EXPECT_FALSE(IsNewestMessageShown()) << "Later messages are not shown either.";
     EXPECT_FALSE(Chat().HasNewMessages());
 }
 
@@ -161,11 +175,12 @@ TEST_F(GuildChatTest, AFewMessagesStayAtTheBottomOfAHigherWindow)
 {
     Host::ScrollList& list = Open().Scroller();
     game.test.Resize({720, 1680}); // 400 pixels higher than before
+    ASSERT_EQ(list.LastPosition(), 0) << "All messages fit into the window.";
     const Host::SceneObject& last = *list.VisibleCells<Host::SceneObject>().back();
     EXPECT_NEAR(last.y() + last.height(), list.height(), 1);
 }
 
-TEST_F(GuildChatTest, ANewMessageDoesNotMeasureOlderOnesAgain)
+TEST_F(GuildChatTest, ANewMessageAppearsWithoutMeasuringOlderOnes)
 {
     const Views::GuildsChatScrollerView& chat = Open();
     for (int count = 0; count < 100; ++count)

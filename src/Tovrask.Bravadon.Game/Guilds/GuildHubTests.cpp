@@ -16,6 +16,17 @@ namespace
 
 using namespace Views;
 
+using LockedGuildTest = RewardsTest; // A new player has too little prestige for guilds.
+
+TEST_F(LockedGuildTest, AnalyticsRecordsTheLockedScreen)
+{
+    EventCollector events;
+    Controllers::GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(Context(), Machine());
+    game.WaitFor<LockedGuildStateUiView>();
+    EXPECT_EQ(events.TakeOutline({"screen"}),
+        (std::vector<std::string>{"screen/screen-enter p1=HomeStateController p2=LockedGuildStateController"}));
+}
+
 TEST_F(GuildScreensTest, GuildsUnlockWithPrestigeAndStayUnlocked)
 {
     constexpr int PrestigeForGuilds = 800;
@@ -23,11 +34,8 @@ TEST_F(GuildScreensTest, GuildsUnlockWithPrestigeAndStayUnlocked)
     const auto losePrestige = [this]
     { Context().Application.Banker.TakeAllCurrency(Currencies().prestigePointsEntry->id); };
     losePrestige();
-    EventCollector events;
     OpenTab();
     game.WaitFor<LockedGuildStateUiView>();
-    EXPECT_EQ(events.TakeOutline({"screen"}),
-        (std::vector<std::string>{"screen/screen-enter p1=HomeStateController p2=LockedGuildStateController"}));
 
     Give(Currencies().prestigePointsEntry, PrestigeForGuilds);
     game.Push(Controllers::NewGuildUnlockPresentationState);
@@ -39,24 +47,28 @@ TEST_F(GuildScreensTest, GuildsUnlockWithPrestigeAndStayUnlocked)
     EXPECT_FALSE(Controllers::GuildHubStateHandler::IsGuildLocked(Context()));
 }
 
+// Counts the requests that have something to do with guilds. The game also requests its configuration and sends
+// analytics each minute, with or without a guild.
+int CountGuildRequests(const LocalServer::Testing::DirectHttp& http)
+{
+    return http.CountRequests("") - http.CountRequests("/configuration") - http.CountRequests("/analytics");
+}
+
 TEST_F(GuildScreensTest, AnIdleGuildMemberSendsOnlyPings)
 {
-    const LocalServer::Testing::DirectHttp& http = game.Http();
-    const auto countRequests = [&]
-    {
-        return http.CountRequests("") - http.CountRequests("/configuration") -
-               http.CountRequests("/analytics"); // Both are requested each minute, with or without a guild.
-    };
-    const auto expectOnlyPings = [&](const char* screen)
+    const auto expectOnlyPings = [this](const char* screen)
     {
         Pass(15); // The screen may have sent requests when it opened.
-        const int requests = countRequests();
+        const LocalServer::Testing::DirectHttp& http = game.Http();
+        const int requests = CountGuildRequests(http);
         const int sockets = http.socketsOpened;
-        const int frames = http.framesSent;
+        const int pingsBefore = http.framesSent;
         Pass(60);
-        EXPECT_EQ(countRequests(), requests) << screen;
+        EXPECT_EQ(CountGuildRequests(http), requests) << screen;
         EXPECT_EQ(http.socketsOpened, sockets) << screen;
-        EXPECT_NEAR(http.framesSent - frames, 6.5, 0.5) << screen << ": there is a ping every ten seconds.";
+        const int pings = http.framesSent - pingsBefore;
+        EXPECT_GE(pings, 6) << screen << ": There is a ping every ten seconds.";
+        EXPECT_LE(pings, 7) << screen << ": There is a ping every ten seconds.";
     };
     EnterGuild();
     expectOnlyPings("the guild's hub");
@@ -68,19 +80,17 @@ TEST_F(GuildScreensTest, LeavingTheGuildLeadsHome)
 {
     GuildHubStateUiView& hub = EnterGuild();
     game.Tap(hub, "guildInfoButton");
-    EXPECT_EQ(
-        game.WaitFor<GuildLobbyStateUiView>().Members().GetNumberOfCells(), std::ssize(Guilds().GetGuild()->Members));
-
+    game.WaitFor<GuildLobbyStateUiView>();
     game.Tap("Leave");
     const auto& question = game.WaitFor<GuildLeavePopupStateUiView>();
     game.test.Tap(*question.property("leaveGuildButton").value<QQuickItem*>());
     Pass(1);
-    ASSERT_TRUE(Guilds().GetGuild()) << "The player left the guild before the question could be read.";
+    ASSERT_TRUE(Guilds().GetGuild()) << "The first tap comes too early to be a decision, so it must be ignored.";
 
     game.Tap(question, "leaveGuildButton");
     game.WaitUntil([this] { return Machine().RootState()->Id() == "HomeState"; }, "home");
     EXPECT_FALSE(Guilds().GetGuild());
-    EXPECT_FALSE(Guilds().HasUserBeenKicked()) << "The game would show a message about a kick.";
+    EXPECT_FALSE(Guilds().HasUserBeenKicked()) << "A player who leaves gets no message about a kick.";
 }
 
 TEST_F(GuildScreensTest, TheGuildButtonOnAProfileLeadsBack)
@@ -91,7 +101,7 @@ TEST_F(GuildScreensTest, TheGuildButtonOnAProfileLeadsBack)
     game.Tap(game.WaitFor<PlayerProfileHeaderUiView>(), "guildButton");
     game.WaitUntilGone<PlayerProfileHeaderUiView>();
     EXPECT_EQ(Machine().Stack().GetDescription(), "GuildHubState -> GuildLobbyState")
-        << "Otherwise, the screens would pile up.";
+        << "The guild's screen must not open a second time.";
 }
 
 TEST_F(GuildScreensTest, MissingFortressDataIsFetchedAfterItsUpdate)
@@ -99,14 +109,15 @@ TEST_F(GuildScreensTest, MissingFortressDataIsFetchedAfterItsUpdate)
     EnterGuild();
     Pass(1);
     Logic::GuildsFortressHandler& fortress = Social().GuildsFortress;
-    const auto entry = Controllers::AutoOpenHelper::SyncFortressInfo("1", Context(), Machine());
-    EXPECT_TRUE(entry->ShouldShow(nullptr, *Machine().CurrentState())) << "The game has no data about the fortress.";
+    const std::string guildId = Guilds().GetGuild()->BaseInfo->GuildId;
+    const auto fetch = Controllers::AutoOpenHelper::SyncFortressInfo(guildId, Context(), Machine());
+    EXPECT_TRUE(fetch->ShouldShow(nullptr, *Machine().CurrentState())) << "The game has no data about the fortress.";
 
     fortress.FortressInfoUpdated.Raise();
     game.WaitUntil([&] { return fortress.FortressCachedInfo != nullptr; }, "the fortress");
     Pass(2);
     EXPECT_EQ(Machine().CurrentState()->Id(), "GuildHubState") << "The loading screen has closed.";
-    EXPECT_FALSE(entry->ShouldShow(nullptr, *Machine().CurrentState()));
+    EXPECT_FALSE(fetch->ShouldShow(nullptr, *Machine().CurrentState()));
 }
 
 TEST_F(GuildScreensTest, LosingTheGuildShowsOneMessage)

@@ -57,11 +57,21 @@ protected:
         return task.Result();
     }
 
+    static Networking::CreateUpdateGuildParams GuildWith(Networking::GuildApplicationType type)
+    {
+        Networking::CreateUpdateGuildParams parameters;
+        parameters.Name = "Night Wolves";
+        parameters.ApplicationType = type;
+        return parameters;
+    }
+
     void Join(Logic::SocialContext& player, const std::string& guildId)
     {
         EXPECT_TRUE(Await(player.Guilds.JoinGuild(guildId)).Response->IsSuccess());
         player.Guilds.ResetNeedToShowGuildCompliance();
     }
+
+    void Join(SocialDevice& device, const std::string& guildId) { Join(*device.operator->(), guildId); }
 
     // Reports a first place in the guild arena.
     void Win(SocialDevice& device)
@@ -106,6 +116,60 @@ protected:
         }
     }
 
+    void CutOffPlayer()
+    {
+        game->Http().cutOffId = Social().Identity.SocialId();
+        game->WaitUntil([this] { return !Social().MessageHandler.IsConnected(); }, "the end of the connection");
+    }
+
+    void ReconnectPlayer()
+    {
+        game->Http().cutOffId.clear();
+        game->WaitUntil([this] { return Social().IsSocialAvailable() && game->IsReady(); }, "a new connection");
+    }
+
+    // The guild hub must be open.
+    void AcceptFirstJoinRequest()
+    {
+        game->Tap(game->WaitFor<Views::GuildHubStateUiView>(), "guildInfoButton");
+        game->Tap(game->WaitFor<Views::GuildLobbyStateUiView>(), "joinRequestsButton");
+        Views::RowList& requests = game->WaitFor<Views::GuildJoinRequestsPopupStateUiView>().Requests();
+        game->Tap(*requests.VisibleCells<Views::SocialUserCellUiView>().front(), "acceptButton");
+    }
+
+    void PlayTournamentPastMidnight()
+    {
+        game->PassTime(LocalServer::Testing::UntilNextDay() - TimeSpan::FromMinutes(5));
+        OpenGuildHub();
+        game->Tap(*game->Find<Views::GuildHubStateUiView>(), "arenaButton");
+        game->Tap(game->WaitFor<Views::GuildArenaHubStateUiView>(), "battleButtonEnabled");
+        GoOnUntil("TournamentState");
+        game->PassTime(TimeSpan::FromMinutes(10));
+        MakeNextBattleTheLast();
+        GoOnUntil("TournamentRewardState");
+        Controllers::TournamentFinisher(game->Machine(), Context()).FinishCurrentTournament();
+        game->WaitFor<Views::GuildArenaHubStateUiView>();
+        game->WaitUntilAtRest();
+    }
+
+    // Lets the time pass in the guild hub, which then shows the rewards of the week or season. The player claims them.
+    void PassTimeAndClaimRewards(TimeSpan time)
+    {
+        OpenGuildHub();
+        game->PassTime(time);
+        game->WaitFor<Views::GuildRewardsStateUiView>();
+        while (Social().GuildsSeason.CanFinishWeek() || Social().GuildsSeason.ShouldFinishSeason())
+        {
+            if (game->Find<Views::GuildRewardsStateUiView>())
+                game->Tap("Claim");
+            game->Pass(1);
+            TapThroughRewards(*game);
+            if (game->Screen() == "GuildSeasonLeaderboardsState")
+                game->PressBack();
+        }
+        game->WaitFor<Views::GuildHubStateUiView>();
+    }
+
     void OpenGuildHub()
     {
         game->Machine().PresentState(Controllers::NewGuildHubState(Context(), {}));
@@ -120,86 +184,52 @@ protected:
 
 TEST_F(GuildLifeTest, AllMembersSeeTheSameGuildForASeason)
 {
+    using enum Networking::GuildApplicationType;
     SocialDevice& ann = Connect("Ann");
     SocialDevice& ben = Connect("Ben");
     SocialDevice& cid = Connect("Cid");
 
     // Ann founds a guild. The player and Ben join it.
-    Networking::CreateUpdateGuildParams parameters;
-    parameters.Name = "Night Wolves";
-    parameters.ApplicationType = Networking::GuildApplicationType::FreeToJoin;
-    const std::string guildId = Await(ann->Guilds.CreateGuildAsync(parameters)).Response->Data->BaseInfo->GuildId;
+    const auto founding = Await(ann->Guilds.CreateGuildAsync(GuildWith(FreeToJoin)));
+    const std::string guildId = founding.Response->Data->BaseInfo->GuildId;
     Join(Social(), guildId);
-    Join(*ben.operator->(), guildId);
+    Join(ben, guildId);
     game->WaitUntil([&] { return Social().GuildsSeason.CanStartTournament(); }, "the season");
     OpenGuildHub();
-
     Win(ann);
     Win(ben);
     ExpectThatAllSeeTheSame("after the first victories");
 
-    // The general leaves the guild while the player has no connection.
-    game->Http().cutOffId = Social().Identity.SocialId();
-    game->WaitUntil([&] { return !Social().MessageHandler.IsConnected(); }, "the end of the connection");
-    parameters.ApplicationType = Networking::GuildApplicationType::RequiresApproval;
-    Await(ann->Guilds.UpdateGuildAsync(parameters));
+    // While the player has no connection, Cid asks to join, and Ann leaves the guild.
+    CutOffPlayer();
+    Await(ann->Guilds.UpdateGuildAsync(GuildWith(RequiresApproval)));
     EXPECT_TRUE(Await(cid->Guilds.JoinGuild(guildId)).Response->IsSuccess());
     ben->ChatDataProvider.SendTextMessage("Who leads us now?");
     EXPECT_TRUE(Await(ann->Guilds.LeaveGuildAsync()).IsSuccess());
-    game->Http().cutOffId.clear();
-    game->WaitUntil([&] { return Social().IsSocialAvailable() && game->IsReady(); }, "a new connection");
+    ReconnectPlayer();
     ExpectThatAllSeeTheSame("after the lost connection");
 
     // The player leads the guild now, and accepts Cid.
-    game->Tap(game->WaitFor<Views::GuildHubStateUiView>(), "guildInfoButton");
-    game->Tap(game->WaitFor<Views::GuildLobbyStateUiView>(), "joinRequestsButton");
-    game->Tap(*game->WaitFor<Views::GuildJoinRequestsPopupStateUiView>()
-                   .Requests()
-                   .VisibleCells<Views::SocialUserCellUiView>()
-                   .front(),
-        "acceptButton");
+    AcceptFirstJoinRequest();
     game->WaitUntil([&] { return cid->Guilds.GetGuild() != nullptr; }, "the new member");
 
-    // A tournament that continues past midnight counts for the old day.
-    game->PassTime(LocalServer::Testing::UntilNextDay() - TimeSpan::FromMinutes(5));
-    OpenGuildHub();
-    game->Tap(*game->Find<Views::GuildHubStateUiView>(), "arenaButton");
-    game->Tap(game->WaitFor<Views::GuildArenaHubStateUiView>(), "battleButtonEnabled");
-    GoOnUntil("TournamentState");
-    game->PassTime(TimeSpan::FromMinutes(10));
-    MakeNextBattleTheLast();
-    GoOnUntil("TournamentRewardState");
-    Controllers::TournamentFinisher(game->Machine(), Context()).FinishCurrentTournament();
-    game->WaitFor<Views::GuildArenaHubStateUiView>();
-    game->WaitUntilAtRest();
+    PlayTournamentPastMidnight();
     EXPECT_GT(CrownsOfPlayer(), 0);
     const auto& today = Social().GuildsSeason.GetSeasonsBackendConfig();
     EXPECT_EQ(today->RemainingTournamentsPerDay, today->AmountOfTournamentsPerDay)
-        << "The player has not started a tournament today.";
+        << "The tournament counts for the day on which it started.";
     Win(cid);
     ExpectThatAllSeeTheSame("after midnight");
 
-    // The rewards of a week, and of a season, lead to the next week.
-    for (const bool isSeason : {false, true})
-    {
-        OpenGuildHub();
-        game->PassTime(
-            isSeason ? LocalServer::Testing::UntilNextGuildSeason() : LocalServer::Testing::UntilNextGuildWeek());
-        game->WaitFor<Views::GuildRewardsStateUiView>();
-        while (Social().GuildsSeason.CanFinishWeek() || Social().GuildsSeason.ShouldFinishSeason())
-        {
-            if (game->Find<Views::GuildRewardsStateUiView>())
-                game->Tap("Claim");
-            game->Pass(1);
-            TapThroughRewards(*game);
-            if (game->Screen() == "GuildSeasonLeaderboardsState")
-                game->PressBack();
-        }
-        game->WaitFor<Views::GuildHubStateUiView>();
-        EXPECT_EQ(CrownsOfPlayer(), 0) << "A new week has begun.";
-        Win(ben);
-        ExpectThatAllSeeTheSame(isSeason ? "after the season" : "after the week");
-    }
+    PassTimeAndClaimRewards(LocalServer::Testing::UntilNextGuildWeek());
+    EXPECT_EQ(CrownsOfPlayer(), 0) << "A new week has begun.";
+    Win(ben);
+    ExpectThatAllSeeTheSame("after the week");
+
+    PassTimeAndClaimRewards(LocalServer::Testing::UntilNextGuildSeason());
+    EXPECT_EQ(CrownsOfPlayer(), 0) << "A new season has begun.";
+    Win(ben);
+    ExpectThatAllSeeTheSame("after the season");
 }
 
 }

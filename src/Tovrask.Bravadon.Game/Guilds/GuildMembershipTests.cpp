@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 
 #include <list>
+#include <set>
 
 namespace Tovrask::Bravadon::Game
 {
@@ -46,6 +47,48 @@ protected:
         return game.WaitFor<GuildInfoStateUiView>();
     }
 
+    // A requirement that the player does not meet has another color than the other texts.
+    static bool IsMissed(const GuildInfoStateUiView& page, const char* requirement)
+    {
+        const auto colorOf = [&](const char* text)
+        { return page.property(text).value<Host::TextComponent*>()->Color(); };
+        return colorOf(requirement) != colorOf("locationText");
+    }
+
+    static bool IsLocked(const ButtonComponent& button)
+    {
+        return button.property("look").toInt() == ButtonComponent::Grey;
+    }
+
+    void AskToJoin()
+    {
+        game.Tap("Ask to join");
+        game.WaitUntil([this]
+            { return game.IsReady() && Guilds().GetCachedMembershipInfo()->PendingJoinGuildRequest(); },
+            "the request");
+    }
+
+    void FillWithGeneratedPlayers(const std::string& guildId)
+    {
+        auto& guilds = game.Server().Feature<LocalServer::GuildRegister>();
+        LocalServer::StoredGuild& guild = *guilds.TryGet(guildId);
+        for (const auto& player : game.Server().Feature<LocalServer::InventedPlayers>().all)
+        {
+            if (!guild.IsFull() && !guilds.GuildOf(player.socialId))
+                guilds.Admit(guild, player.socialId);
+        }
+    }
+
+    // Asks the server for a guild with this name, and agrees to its price. The server may refuse the name.
+    void FoundAndPay(const char* name)
+    {
+        TypeName(name);
+        game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "createGuildButton");
+        game.WaitForScreen("MessageBoxState");
+        game.Tap("Confirm");
+        Pass(2);
+    }
+
     void TypeName(const std::string& name) const
     {
         game.Find<CreateEditGuildStateUiView>()->OnNameChange().Raise(name);
@@ -58,14 +101,15 @@ protected:
     }
 
     void CreateGuild(Logic::GuildsHandler& guilds, const std::string& name,
-        Networking::GuildApplicationType type = Networking::GuildApplicationType::RequiresApproval)
+        Networking::GuildApplicationType type = Networking::GuildApplicationType::RequiresApproval,
+        const std::string& requiredLeague = "ForestLeague")
     {
         Networking::CreateUpdateGuildParams guild;
         guild.Name = name;
         guild.Description = "We fight at dawn. <b>Be there</b>, and bring your best army!";
         guild.CrestData = {"FrameRound", "CrestWolf", "PatternChevron"};
         guild.CountryFlag = "DE";
-        guild.LeagueRequirement = "ForestLeague";
+        guild.LeagueRequirement = requiredLeague;
         guild.ApplicationType = type;
         Await(guilds.CreateGuildAsync(guild));
         guilds.ResetNeedToShowGuildCompliance();
@@ -90,7 +134,7 @@ TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
     const int all = results.GetNumberOfCells();
 
     game.Tap(search, "advancedSearchButton");
-    game.WaitFor<GuildAdvancedSearchStateUiView>().MinimumMembers().PreviousValue(); // last option: only full guilds
+    game.WaitFor<GuildAdvancedSearchStateUiView>().MinimumMembers().PreviousValue(); // the last option: full guilds
     game.Tap("Apply");
     game.WaitFor<GuildFilteredSearchCellUiView>();
     EXPECT_LT(results.GetNumberOfCells(), all);
@@ -132,11 +176,11 @@ TEST_F(GuildMembershipTest, TheGuildButtonShowsABadgeForAnInvitation)
     const auto hasBadge = [&] { return button.property("notification").value<Host::SceneObject*>()->IsActive(); };
     SocialDevice& general = Connect("General");
     CreateGuild(general->Guilds, "Night Wolves");
-    OpenSearch();
+    OpenSearch(); // This screen does not show invitations.
     EXPECT_FALSE(hasBadge());
     Await(general->Guilds.InvitePlayer(Social().Identity.SocialId()));
     game.WaitUntil(hasBadge, "the invitation");
-    game.Tap("Battle");
+    game.Tap("Battle"); // leads home
     game.WaitForHome();
     EXPECT_TRUE(hasBadge());
 
@@ -158,8 +202,7 @@ TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
     CreateGuild(general->Guilds, "Night Wolves");
     OpenSearch();
     OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
-    game.Tap("Ask to join");
-    game.WaitUntil([this] { return game.IsReady() && Guilds().GetCachedMembershipInfo()->PendingJoinGuildRequest(); });
+    AskToJoin();
     OpenTab();
     game.WaitFor<NoGuildHubStateUiView>();
 
@@ -174,23 +217,28 @@ TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
     EXPECT_TRUE(general->Guilds.GetCachedJoinRequests().empty());
 }
 
+TEST_F(GuildMembershipTest, ARequestCanBeRepeatedAfterALostAnswer)
+{
+    SocialDevice& general = Connect("General");
+    CreateGuild(general->Guilds, "Night Wolves");
+    const auto& page = OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
+    game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
+    { trouble.cutsOff = path.find("/join/") != path.npos; }; // The server receives the request, but its answer is lost.
+    game.Tap("Ask to join");
+    game.WaitUntil([&] { return game.IsReady() && !general->Guilds.GetCachedJoinRequests().empty(); }, "the request");
+
+    game.Http().onSent = nullptr;
+    AskToJoin();
+    EXPECT_TRUE(page.property("cancelRequestButton").value<ButtonComponent*>()->IsActive());
+}
+
 TEST_F(GuildMembershipTest, AnAcceptedRequestCannotBeWithdrawn)
 {
     SocialDevice& general = Connect("General");
     CreateGuild(general->Guilds, "Night Wolves");
-    OpenSearch();
-    OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
-
-    // The server receives the request, but its answer is lost. So the player asks again.
-    game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
-    { trouble.cutsOff = path.find("/join/") != path.npos; };
-    game.Tap("Ask to join");
-    game.WaitUntil([&] { return game.IsReady() && !general->Guilds.GetCachedJoinRequests().empty(); }, "the request");
-    game.Http().onSent = nullptr;
-    game.Tap("Ask to join");
-    game.WaitUntil([this] { return game.IsReady() && Guilds().GetCachedMembershipInfo()->PendingJoinGuildRequest(); });
-    const auto& withdraw =
-        *game.Find<GuildInfoStateUiView>()->property("cancelRequestButton").value<ButtonComponent*>();
+    const auto& page = OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
+    AskToJoin();
+    const auto& withdraw = *page.property("cancelRequestButton").value<ButtonComponent*>();
     EXPECT_TRUE(withdraw.IsActive());
 
     Await(general->Guilds.AcceptJoinRequest(Social().Identity.SocialId()));
@@ -201,45 +249,37 @@ TEST_F(GuildMembershipTest, AnAcceptedRequestCannotBeWithdrawn)
 TEST_F(GuildMembershipTest, AnInvitationLiftsTheRequirementsOfAGuild)
 {
     SocialDevice& general = Connect("General");
-    CreateGuild(general->Guilds, "Night Wolves", Networking::GuildApplicationType::InviteOnly);
+    CreateGuild(general->Guilds, "Night Wolves", Networking::GuildApplicationType::InviteOnly, "LightLeague");
+    // Without prestige, the player does not reach the Light League.
+    Context().Application.Banker.TakeAllCurrency(Currencies().prestigePointsEntry->id);
     const auto& page = OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
-    // A requirement that the player does not meet has another color than the other texts.
-    const auto isMissed = [&](const char* requirement)
-    {
-        const auto colorOf = [&](const char* part)
-        { return page.property(part).value<Host::TextComponent*>()->Color(); };
-        return colorOf(requirement) != colorOf("locationText");
-    };
-    game.WaitUntil([&] { return isMissed("typeText"); }, "the guild");
+    const auto& join = *page.property("joinButton").value<ButtonComponent*>();
+    game.WaitUntil([&] { return IsMissed(page, "typeText"); }, "the guild");
+    EXPECT_TRUE(IsMissed(page, "requiredPointsText"));
+    EXPECT_TRUE(IsLocked(join));
 
     Await(general->Guilds.InvitePlayer(Social().Identity.SocialId()));
-    game.WaitUntil([&] { return !isMissed("typeText"); }, "the invitation");
-    EXPECT_FALSE(isMissed("requiredPointsText"));
-    EXPECT_TRUE(page.property("joinButton").value<ButtonComponent*>()->IsActive());
+    game.WaitUntil([&] { return !IsMissed(page, "typeText"); }, "the invitation");
+    EXPECT_FALSE(IsMissed(page, "requiredPointsText"));
+    EXPECT_TRUE(join.IsActive());
+    EXPECT_FALSE(IsLocked(join));
 }
 
 TEST_F(GuildMembershipTest, TheJoinButtonIsLockedAfterAFullGuildRefuses)
 {
-    using namespace LocalServer;
     SocialDevice& general = Connect("General");
     CreateGuild(general->Guilds, "Night Wolves", Networking::GuildApplicationType::FreeToJoin);
     const std::string guildId = general->Guilds.GetGuild()->BaseInfo->GuildId;
-    auto& guilds = game.Server().Feature<GuildRegister>();
-    auto& page = OpenGuild(guildId);
-    const auto& join = *page.property("joinButton").value<ButtonComponent*>();
-    const auto isLocked = [&] { return join.property("look").toInt() == ButtonComponent::Grey; };
+    const auto& join = *OpenGuild(guildId).property("joinButton").value<ButtonComponent*>();
     game.WaitUntil([&] { return join.IsActive(); }, "the guild");
-    EXPECT_FALSE(isLocked());
+    EXPECT_FALSE(IsLocked(join));
 
-    // Other players take all places while the page is open.
-    for (const InventedPlayer& player : game.Server().Feature<InventedPlayers>().all)
-        if (!guilds.TryGet(guildId)->IsFull() && !guilds.GuildOf(player.socialId))
-            guilds.Admit(*guilds.TryGet(guildId), player.socialId);
+    FillWithGeneratedPlayers(guildId); // The open page does not show this.
     game.Tap("Join");
-    game.WaitUntil([&] { return game.IsReady() && isLocked(); }, "the lock");
+    game.WaitUntil([&] { return game.IsReady() && IsLocked(join); }, "the lock");
 }
 
-TEST_F(GuildMembershipTest, OpenScreensShowChangedInvitationsAndMembers)
+TEST_F(GuildMembershipTest, AWithdrawnInvitationLeavesTheOpenList)
 {
     SocialDevice& general = Connect("General");
     CreateGuild(general->Guilds, "Night Wolves");
@@ -251,8 +291,10 @@ TEST_F(GuildMembershipTest, OpenScreensShowChangedInvitationsAndMembers)
     const int before = invitations.GetNumberOfCells();
     Await(general->Guilds.CancelInviteRequest(player));
     game.WaitUntil([&] { return invitations.GetNumberOfCells() == before - 1; }, "the end of the invitation");
+}
 
-    // The profile of a member offers a kick, and after the kick an invitation.
+TEST_F(GuildMembershipTest, TheProfileOfAKickedMemberOffersAnInvitation)
+{
     CreateGuild(Guilds(), "Day Owls", Networking::GuildApplicationType::FreeToJoin);
     SocialDevice& ann = Connect("Ann");
     Await(ann->Guilds.JoinGuild(Guild().GuildId));
@@ -264,6 +306,7 @@ TEST_F(GuildMembershipTest, OpenScreensShowChangedInvitationsAndMembers)
     game.WaitUntil([&] { return offers("kickButton"); }, "the member");
     EXPECT_FALSE(profile.Header().property("guildInfo").value<Host::SceneObject*>()->IsActive())
         << "The player's own guild is not shown.";
+
     Await(Guilds().KickMember(ann.Id()));
     game.WaitUntil([&] { return offers("inviteButton"); }, "the end of the membership");
 }
@@ -276,13 +319,14 @@ TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)
     OpenTab();
     game.Tap(game.WaitFor<NoGuildHubStateUiView>(), "pendingInvitationButton");
     game.WaitFor<GuildsJoinInvitesStateUiView>();
+
+    // The player declines each invitation before the page of the guild has loaded.
     game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
     {
-        if (path.find("/guild/v1/get/") != path.npos) // The data for a guild's page does not arrive.
+        if (path.find("/guild/v1/get/") != path.npos)
             trouble.delay = TimeSpan::FromHours(1);
     };
-
-    // The server's invented guilds send invitations, too.
+    // Guilds that the server has generated send invitations, too.
     while (!Guilds().GetCachedMembershipInfo()->IncomingGuildInvites.empty())
     {
         game.Tap(game.WaitFor<GuildInfoPanelCellUiView>());
@@ -302,6 +346,7 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     game.Tap(OpenSearch(), "createGuildButton");
     auto& form = game.WaitFor<CreateEditGuildStateUiView>();
 
+    // The player chooses a crest.
     game.Tap(form, "crestCreationButton");
     game.WaitFor<GuildCrestSelectionStateUiView>();
     game.Tap(*game.FindAll<GuildCrestSelectionUiView>().at(2));
@@ -314,49 +359,43 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     EXPECT_EQ(Machine().CurrentState()->Id(), "CreateEditGuild")
         << "The name is too short, because the space at its end does not count.";
 
-    const auto submit = [&](const char* name)
-    {
-        TypeName(name);
-        game.Tap(form, "createGuildButton");
-        game.WaitForScreen("MessageBoxState");
-        const auto& question = *game.Find<MessageBoxStateUiView>();
-        // The player cannot have read the price so soon, so this tap must be ignored.
-        game.test.Tap(*question.property("mainButton").value<QQuickItem*>());
-        Pass(0.5);
-        EXPECT_EQ(Machine().CurrentState()->Id(), "MessageBoxState");
-        game.Tap("Confirm");
-        Pass(2);
-    };
-    submit("Night Wolves");
+    FoundAndPay("Night Wolves");
     EXPECT_EQ(Gems(), gems) << "Another guild has this name.";
 
-    submit("Day Owls ");
+    FoundAndPay("Day Owls ");
     ASSERT_TRUE(Guilds().GetGuild());
     EXPECT_EQ(Guild().Name, "Day Owls");
     EXPECT_EQ(Gems(), gems - Price);
     EXPECT_FALSE(game.Find<CreateEditGuildStateUiView>());
 }
 
-TEST_F(GuildMembershipTest, TheGeneralEditsTheGuildAndAnswersRequests)
+TEST_F(GuildMembershipTest, EditingAGuildIsFreeIfItsNameStays)
 {
     CreateGuild(Guilds(), "Cock of the Walk"); // as if the guild had been founded before its name was forbidden
-    for (const char* name : {"Ann", "Ben", "Cid"})
-        Await(Connect(name)->Guilds.JoinGuild(Guild().GuildId));
     const int gems = Gems();
     OpenTab();
     game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
     auto& lobby = game.WaitFor<GuildLobbyStateUiView>();
-
-    // Changes are free, except for a new name or crest. The space at the end does not make the name new.
     Guilds().GetGuild()->BaseInfo->LeagueRequirement = "LavaLeague"; // The general has not reached this league.
     game.Tap(lobby, "editButton");
-    game.WaitFor<CreateEditGuildStateUiView>().TypeCarousel().PreviousValue();
-    TypeName("Cock of the Walk ");
-    game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "createGuildButton");
+    auto& form = game.WaitFor<CreateEditGuildStateUiView>();
+    form.TypeCarousel().PreviousValue(); // chooses "only with an invitation"
+    TypeName("Cock of the Walk ");       // The space at the end does not make the name new.
+    game.Tap(form, "createGuildButton");
     game.WaitUntilGone<CreateEditGuildStateUiView>();
     EXPECT_EQ(Guild().ApplicationType, Networking::GuildApplicationType::InviteOnly);
     EXPECT_EQ(Guild().LeagueRequirement, "LavaLeague");
     EXPECT_EQ(Gems(), gems);
+}
+
+TEST_F(GuildMembershipTest, TheGeneralAcceptsDeclinesAndInvitesPlayers)
+{
+    CreateGuild(Guilds(), "Day Owls");
+    for (const char* name : {"Ann", "Ben", "Cid"})
+        Await(Connect(name)->Guilds.JoinGuild(Guild().GuildId));
+    OpenTab();
+    game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
+    auto& lobby = game.WaitFor<GuildLobbyStateUiView>();
 
     game.Tap(lobby, "joinRequestsButton");
     auto& requests = game.WaitFor<GuildJoinRequestsPopupStateUiView>();
@@ -367,6 +406,7 @@ TEST_F(GuildMembershipTest, TheGeneralEditsTheGuildAndAnswersRequests)
     game.Tap("Confirm");
     game.WaitForScreen("GuildLobbyState");
     EXPECT_TRUE(Guilds().GetCachedJoinRequests().empty());
+    EXPECT_EQ(lobby.Members().GetNumberOfCells(), 2) << "The lobby shows the general and the new member.";
 
     // The general can invite a player whose request was declined.
     game.Tap(lobby, "inviteButton");
@@ -393,15 +433,21 @@ TEST_F(GuildMembershipTest, ChatMessagesArriveAsTheyWereWritten)
     EXPECT_EQ(Social().ChatDataProvider.GetMessageHistory().back().Text->Text, text);
     EXPECT_NEAR(list.Position(), list.LastPosition(), 1) << "The list scrolls to the message.";
     EXPECT_FALSE(Social().ChatDataProvider.HasNewMessages());
+}
 
+TEST_F(GuildMembershipTest, AChatMessageThatCannotBeSentStaysInTheInputField)
+{
+    EnterGuild();
+    OpenTab();
+    auto& chat = game.WaitFor<GuildsChatStateUiView>();
     chat.Messagebox().SetText("  ");
     game.Tap(chat.Messagebox(), "searchButton");
-    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "  ") << "A message without any word was sent.";
+    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "  ") << "A message needs at least one word.";
 
     Social().StopConnection();
     chat.Messagebox().SetText("lost?");
     chat.OnSubmitMessageClicked().Raise();
-    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "lost?") << "Without a connection, the text must stay here.";
+    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "lost?") << "There is no connection.";
 }
 
 TEST_F(GuildMembershipTest, LostChatMessagesReturnToTheInputField)
@@ -417,6 +463,8 @@ TEST_F(GuildMembershipTest, LostChatMessagesReturnToTheInputField)
     };
     send("It arrives.");
     Pass(1);
+
+    // From now on, nothing reaches the server. The game needs some time to notice this.
     game.Http().onSent = [](const std::string&, LocalServer::Trouble& trouble)
     { trouble.delay = TimeSpan::FromHours(1); };
     send("Hello?");
@@ -430,55 +478,84 @@ TEST_F(GuildMembershipTest, LostChatMessagesReturnToTheInputField)
         << "The next lost text follows when the first one is sent.";
 }
 
-// The server and the player are saved one after the other, on a slow disk. After each of these writes, the game is
-// killed or the power fails.
+// What a game leaves on the disk if it is interrupted while a guild is being founded.
+struct Interruption
+{
+    std::string moment;
+    Host::Testing::MemoryFiles files;
+};
+
+Logic::SocialContext& WaitForGuilds(PlayedGame& game)
+{
+    game.WaitForHome();
+    Logic::SocialContext& social = *game.Scene().Context().Application.Social;
+    game.WaitUntil([&] { return social.IsSocialAvailable() && social.Guilds.IsDataLoaded(); }, "the guilds");
+    return social;
+}
+
+int GemsOf(const PlayedGame& game) { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"); }
+
+// Founds a guild on a slow disk. The server and the player are saved one after the other. After each of these writes,
+// the game could be killed, or the power could fail.
+std::vector<Interruption> FoundGuildWithInterruptions(PlayedGame& game, const Logic::Price& price)
+{
+    std::vector<Interruption> interruptions;
+    const auto remember = [&](const std::string& moment, const Host::Testing::MemoryFiles& disk)
+    {
+        if (std::ranges::any_of(interruptions, [&](const auto& earlier) { return earlier.files.files == disk.files; }))
+            return; // The same files have the same result.
+
+        interruptions.emplace_back().moment = moment;
+        interruptions.back().files.files = disk.files;
+    };
+    int writes = 0;
+    game.Files().secondsOfWrite = 1;
+    game.Files().onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view path)
+    {
+        if (path != "server/guilds.json" && path != "Preferences/PlayerPrefs.json")
+            return;
+        const std::string write = "write " + std::to_string(++writes);
+        remember("killed after " + write, disk);
+        remember("power cut after " + write, disk.AfterPowerCut(path));
+    };
+
+    const int gemsBefore = GemsOf(game);
+    Networking::CreateUpdateGuildParams guild;
+    guild.Name = "Day Owls";
+    const auto answer = WaitForGuilds(game).GuildPayments.Found(guild, price);
+    game.WaitUntil([&] { return answer.IsComplete() && GemsOf(game) < gemsBefore; }, "the price");
+    game.Pass(5);
+    game.Files().onWritten = nullptr;
+    return interruptions;
+}
+
 TEST(GuildFoundation, IsPaidExactlyIfTheGuildExists)
 {
     constexpr int Price = 100;
 
-    const auto gemsOf = [](const PlayedGame& game)
-    { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"); };
-    const auto connect = [](PlayedGame& game) -> Logic::SocialContext&
-    {
-        game.WaitForHome();
-        Logic::SocialContext& social = *game.Scene().Context().Application.Social;
-        game.WaitUntil([&] { return social.IsSocialAvailable() && social.Guilds.IsDataLoaded(); }, "the guilds");
-        return social;
-    };
-    int gems = 0;
-    std::vector<Host::Testing::MemoryFiles> disks;
+    int gemsBefore = 0;
+    std::vector<Interruption> interruptions;
     {
         PlayedGame game;
-        Logic::SocialContext& social = connect(game);
+        WaitForGuilds(game);
         const Logic::ApplicationContext& application = game.Scene().Context().Application;
-        const auto* currency = application.Catalogs.CurrenciesCatalog->premiumCurrency;
-        application.Banker.GiveCurrency({currency, 5 * Price});
-        game.Step(0.1);
-        gems = gemsOf(game);
-        game.Pass(1);
-        game.Files().secondsOfWrite = 1;
-        game.Files().onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view path)
-        {
-            if (path != "server/guilds.json" && path != "Preferences/PlayerPrefs.json")
-                return;
-            disks.emplace_back().files = disk.files;                     // if the game is killed
-            disks.emplace_back().files = disk.AfterPowerCut(path).files; // if the power fails
-        };
-        Networking::CreateUpdateGuildParams guild;
-        guild.Name = "Day Owls";
-        const auto answer = social.GuildPayments.Found(guild, {currency, Price});
-        game.WaitUntil([&] { return answer.IsComplete() && gemsOf(game) < gems; }, "the price");
-        game.Pass(5);
-        game.Files().onWritten = nullptr;
+        const auto* gems = application.Catalogs.CurrenciesCatalog->premiumCurrency;
+        application.Banker.GiveCurrency({gems, 5 * Price});
+        game.Pass(1); // saves the player
+        gemsBefore = GemsOf(game);
+        interruptions = FoundGuildWithInterruptions(game, {gems, Price});
     }
-    for (const Host::Testing::MemoryFiles& disk : disks)
+
+    std::set<bool> outcomes;
+    for (const Interruption& interruption : interruptions)
     {
-        PlayedGame game(disk);
-        const bool hasGuild = connect(game).Guilds.GetGuild() != nullptr;
+        PlayedGame game(interruption.files);
+        const bool hasGuild = WaitForGuilds(game).Guilds.GetGuild() != nullptr;
         game.Step(0.1);
-        EXPECT_EQ(gems - gemsOf(game), hasGuild ? Price : 0)
-            << "after write " << (&disk - disks.data()) / 2 << " of " << disks.size() / 2;
+        EXPECT_EQ(gemsBefore - GemsOf(game), hasGuild ? Price : 0) << interruption.moment;
+        outcomes.insert(hasGuild);
     }
+    EXPECT_EQ(outcomes.size(), 2u) << "Only some of the interruptions prevent the guild.";
 }
 
 }

@@ -33,6 +33,7 @@ protected:
         Logic::PersistUnlockedState(game.Player(), "ranked-mode");
         game.Present(Controllers::NewHomeState);
         game.Tap("Okay"); // closes the introduction to ranked mode
+        EXPECT_TRUE(game.Player().GameModesData->HasUserSeenRankUnlock);
         game.WaitUntilAtRest();
         game.Tap("Ranked");
         ASSERT_EQ(game.Player().SelectedTournamentTypeId, "classicRanked");
@@ -51,11 +52,11 @@ TEST_F(ModeSelectionTest, LockedRankedModeOnlyShowsATooltip)
 
 TEST_F(ModeSelectionTest, RankedModeEndsWithItsSeasonBelowAMessage)
 {
-    ChooseRankedInASeasonOf(TimeSpan::FromSeconds(12));
-    EXPECT_TRUE(game.Player().GameModesData->HasUserSeenRankUnlock);
+    ChooseRankedInASeasonOf(TimeSpan::FromSeconds(12)); // just long enough to choose the mode
 
     game.PressBack(); // A message asks whether to quit. It stops the game's time.
     game.WaitForScreen("MessageBoxState");
+    EXPECT_EQ(game.Player().SelectedTournamentTypeId, "classicRanked") << "The season has not ended yet.";
     game.WaitUntil([this] { return game.Player().SelectedTournamentTypeId == "classic"; }, "the end of the season");
 }
 

@@ -47,6 +47,25 @@ protected:
         game.emplace(files);
     }
 
+    // Continues the tournament after its second round. There, players choose an artifact as their reward.
+    void SkipToChoiceOfArtifact()
+    {
+        Logic::TournamentContext& tournament = game->Context().Application.Tournament;
+        game->Player().CurrentTournament()->NumberOfCurrentRound = 2;
+        tournament.Handler.SetTournamentStep(
+            Data::TournamentStep::BattleReward, *tournament.ConfigurationProvider.GetCurrentConfig());
+        game->Step(0.1);
+    }
+
+    std::string TextsOfRewards() const
+    {
+        std::string texts;
+        for (auto* card : game->Find<Views::BattleRewardStateUiView>()->RewardCards())
+            for (const auto* text : card->FindAll<Host::TextComponent>())
+                texts += text->Text() + "\n";
+        return texts;
+    }
+
     // Plays a battle and closes its result screens, so that the tournament can continue.
     void PlayRound()
     {
@@ -97,7 +116,7 @@ TEST(VeryTallHome, ShowsTheSkyAtTheTop)
     game.WaitUntilAtRest();
     const QPoint nearTheTop(600, 300);
     EXPECT_NE(game.test.stage.Picture().pixelColor(nearTheTop), game.test.stage.Window().color())
-        << "Nothing is drawn here.";
+        << "The sky covers the empty window here.";
 }
 
 TEST_F(HomeTest, TheChoiceOfARewardSurvivesRestarts)
@@ -107,33 +126,25 @@ TEST_F(HomeTest, TheChoiceOfARewardSurvivesRestarts)
     game->StartTournament();
     // The button that replaces the offered rewards is hidden until the shop is unlocked.
     game->Context().Application.OnboardingContext.UnlockShopEntryPoint();
-    Data::TournamentData& tournament = *game->Player().CurrentTournament();
-    tournament.NumberOfCurrentRound = 2; // After this round, players choose an artifact.
-    game->Context().Application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::BattleReward,
-        *game->Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig());
-    game->Step(0.1);
-    KillAndStartAgain();
+    SkipToChoiceOfArtifact();
+    KillAndStartAgain(); // before the screen with the rewards has opened
 
     auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
     game->WaitUntilAtRest(); // Waits until the cards are dealt.
-    const auto getOffers = [&]
-    {
-        std::string offers;
-        for (auto* card : rewards.RewardCards())
-            for (const auto* text : card->FindAll<Host::TextComponent>())
-                offers += text->Text() + "\n";
-        return offers;
-    };
+    // The player pays for other offers.
     const auto gems = [&] { return Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"); };
-    const auto firstOffers = getOffers();
     const int gemsBefore = gems();
+    const std::string firstOffers = TextsOfRewards();
     game->Tap(rewards.ReRollUiView());
-    game->WaitUntil([&] { return getOffers() != firstOffers; }, "new offers");
+    game->WaitUntil([&] { return TextsOfRewards() != firstOffers; }, "new offers");
     EXPECT_EQ(gems(), gemsBefore - PriceOfNewOffers);
+
+    // The game is closed while the cards turn to the next offers.
     game->WaitUntilAtRest();
     game->Tap(rewards.ReRollUiView());
-    CloseAndStartAgain(); // while the cards turn
+    CloseAndStartAgain();
 
+    // The player can still take one of the rewards, and the tournament continues.
     TakeReward();
     game->WaitUntilAtRest();
     game->WaitUntilGone<Views::HubRewardStateUiView>(); // The reward has arrived.
@@ -147,6 +158,7 @@ TEST_F(HomeTest, OpensWithAnUnknownHeroLeagueAndMode)
 {
     game->WaitForHome();
     Data::PlayerUserData& player = game->Player();
+    // An update of the game may have removed what the player had chosen.
     player.Army->Hero->Id = player.League->ActiveLeagueId = player.SelectedTournamentTypeId = "Gone";
     game->Present(Controllers::NewHomeState);
     game->WaitUntilAtRest();
@@ -225,7 +237,8 @@ TEST_F(HomeTest, ATournamentContinuesAfterARestart)
 {
     game->StartTournament();
     const std::string tournament = game->Player().CurrentTournament()->Id;
-    KillAndStartAgain();
+    KillAndStartAgain(); // before the first battle
+
     game->StartBattle();
     const std::optional<int> seed = game->Player().CurrentTournament()->CachedRandomSeed;
     ASSERT_TRUE(seed);
@@ -235,7 +248,7 @@ TEST_F(HomeTest, ATournamentContinuesAfterARestart)
     EXPECT_EQ(game->Player().CurrentTournament()->Id, tournament);
     EXPECT_EQ(game->Player().CurrentTournament()->CachedRandomSeed, seed) << "The same battle is played again.";
     game->WaitFor<Views::BattleOverStateUiView>();
-    CloseAndStartAgain();
+    CloseAndStartAgain(); // after the battle
 
     game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     EXPECT_EQ(game->Player().CurrentTournament()->NumberOfCurrentBattle, 2)

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
-#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -55,14 +54,14 @@ struct LeaguesMapTest : RewardsTest
 
 TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
 {
-    // The Undead League begins at 50 points.
     HavePoints(44);
     OpenMap(/*pointsWon=*/30);
-    game.WaitFor<Views::HeroDetailsStateUiView>(); // presents the hero of the new league
-    EXPECT_EQ(Player().League->ActiveLeagueId, "UndeadLeague");
-    EXPECT_TRUE(Logic::IsHeroObtained(Player(), "UndeadHero"));
-    EXPECT_TRUE(Context().MusicController.IsPlaying());
 
+    // The map presents the hero, the characters and the new champion one after the other.
+    game.WaitFor<Views::HeroDetailsStateUiView>();
+    EXPECT_EQ(Player().League->ActiveLeagueId, "UndeadLeague") << "This league begins at 50 points.";
+    EXPECT_TRUE(Logic::IsHeroObtained(Player(), "UndeadHero"));
+    EXPECT_TRUE(Context().MusicController.IsPlaying()) << "The music returns after the progress bar has moved.";
     game.WaitUntil(
         [&]
         {
@@ -74,8 +73,9 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
     game.Tap(game.WaitFor<Views::LeagueCollectionStateUiView>(), "closeButton");
     game.WaitFor<Views::NewCardPresentationStateUiView>();
     TapThroughRewards();
-
     EXPECT_TRUE(Logic::IsChampionObtained(Player(), "ShadowSorcerer")) << "This champion needs 45 points.";
+
+    // After that, the map shows the new league.
     EXPECT_EQ(Panel().GetVisibleLeague(), "UndeadLeague");
     EXPECT_TRUE(Panel().GetMap("UndeadLeague").PlayerIconUiView().IsActive());
     EXPECT_FALSE(Panel().GetMap("EmpireLeague").PlayerIconUiView().IsActive());
@@ -103,7 +103,7 @@ TEST_F(LeaguesMapTest, AHeroWithEarlierCardsIsNotCalledNew)
 TEST_F(LeaguesMapTest, TheForestLeaguePresentsTheHeroThatWasNotChosen)
 {
     Player().Tutorial->StartingHero = "ForestHero";
-    Player().UnlockedHeroLevels.Clear();
+    Player().UnlockedHeroLevels.Clear(); // takes away the hero of the Empire
     HavePoints(PointsForForestLeague - 1);
     OpenMap(/*pointsWon=*/1);
     game.WaitFor<Views::HeroDetailsStateUiView>();
@@ -124,7 +124,7 @@ TEST_F(LeaguesMapTest, OnlyReachedRewardsCanBeClaimedAndOnlyOnce)
     constexpr int GoldOfMilestone = 150;
 
     HavePoints(199);
-    Controllers::GoTo(Context(), Machine(), {"LeaguesMapState"});
+    OpenMap();
     const int gold = Gold();
     const int gems = Gems();
     game.Tap(*Milestone("UndeadLeague", "SoftCurrency"), "button");
@@ -132,7 +132,12 @@ TEST_F(LeaguesMapTest, OnlyReachedRewardsCanBeClaimedAndOnlyOnce)
     EXPECT_EQ(Gold(), gold + GoldOfMilestone) << "The second tap gives nothing.";
     game.Tap(*Milestone("UndeadLeague", "PremiumCurrency"), "button");
     EXPECT_EQ(Gems(), gems) << "The gems need 200 points.";
+}
 
+TEST_F(LeaguesMapTest, AChestWhoseScreenWasCancelledIsNotLost)
+{
+    HavePoints(150); // The silver chest needs 150 points.
+    OpenMap();
     game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
     OpenMap(); // This cancels the chest's screen.
     EXPECT_FALSE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed);
@@ -161,6 +166,8 @@ TEST_F(LeaguesMapTest, AnInterruptedAnimationLocksNoScreen)
     HavePoints(PointsForUndeadLeague - 1);
     OpenMap(/*pointsWon=*/1);
     game.WaitUntil([&] { return Player().League->ActiveLeagueId == "UndeadLeague"; }, "the animation of the league");
+
+    // Another screen opens during the animation.
     Machine().CurrentState()->PushState(Controllers::NewRewardTrackState(Context()));
     game.WaitUntil([&]
         { return Machine().PendingTransitions().empty() && Machine().CurrentState()->Id() == "RewardTrackState"; },
@@ -168,6 +175,7 @@ TEST_F(LeaguesMapTest, AnInterruptedAnimationLocksNoScreen)
     EXPECT_FALSE(game.test.input.IsTouchLocked()) << "The animation locks touch only while its map is in front.";
     game.WaitUntilReady();
 
+    // After the return to the map, the player can close the presentation of the league and use the map.
     Machine().PopToRoot();
     game.Tap(game.WaitFor<Views::LeagueCollectionStateUiView>(), "closeButton");
     game.Tap(*Milestone("UndeadLeague", "SoftCurrency"), "button");

@@ -75,7 +75,7 @@ TEST_F(ProgressUnlockTest, PrestigeUnlocksChampionsAndEvents)
 
 TEST_F(ProgressUnlockTest, ARestoredPlayerGetsMissingRewards)
 {
-    GivePrestige(30);
+    GivePrestige(30); // enough for several rewards
     ComeHome();
     List<std::string>& rewards = game.Player().League->ObtainedHashRewards;
     const size_t numberOfRewards = rewards.size();
@@ -83,7 +83,7 @@ TEST_F(ProgressUnlockTest, ARestoredPlayerGetsMissingRewards)
 
     // The restored player has the same prestige, but has not received the last reward yet.
     rewards.RemoveIf([&](const auto& hash) { return hash == last; });
-    game.Context().User.SetCurrentPlayer(game.Context().User.CurrentPlayer());
+    game.Context().User.SetCurrentPlayer(game.Context().User.CurrentPlayer()); // as after restoring a backup
     ComeHome();
     EXPECT_EQ(game.Player().League->ObtainedHashRewards.size(), numberOfRewards);
 }

@@ -16,6 +16,8 @@ TEST(PlayedMaintenance, TheEndGivesOneRewardAndContinuesTheSearch)
     LocalServer::Testing::StartMaintenance(game.Server(), TimeSpan::FromHours(2));
     game.WaitForHome();
     const int gold = Logic::GetCurrencyBalance(game.Player(), "SoftCurrency");
+
+    // The player sees the screen twice, but must get only one reward.
     game.Tap("Battle");
     game.Tap(game.WaitFor<Views::ServerMaintenanceStateUiView>(), "closeButton");
     game.WaitForHome();

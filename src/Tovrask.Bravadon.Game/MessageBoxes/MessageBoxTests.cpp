@@ -95,6 +95,8 @@ TEST_F(NoticesTest, QuickTapsDoNotConfirmFinalDecisions)
         OpenKickPlayerFromGuildConfirmationMessage(Context(), "Tom", confirm),
         CreateRejectGuildJoinRequestsMessage(Context(), confirm),
         CreateRejectGuildJoinRequestMessage(Context(), "Tom", confirm),
+        OpenPayForGuildCreationConfirmationMessage(Context(), "500", "gold", confirm),
+        OpenPayForGuildEditingConfirmationMessage(Context(), "500", "gold", confirm),
     };
     for (const Controllers::State& question : questions)
     {
@@ -103,15 +105,17 @@ TEST_F(NoticesTest, QuickTapsDoNotConfirmFinalDecisions)
         const auto& box = game.WaitFor<Views::MessageBoxStateUiView>();
         SCOPED_TRACE(box.property("messageText").value<Host::TextComponent*>()->Text());
         const auto& button = *box.property("mainButton").value<QQuickItem*>();
-        const QPoint beside = Host::Testing::TestStage::CenterOf(button) - QPoint(0, 60);
-        game.test.Press(beside); // The player was already tapping when the question appeared.
-        game.test.Release(beside);
+
+        // The player was already tapping when the question appeared, and goes on for a moment.
+        const QPoint besideTheButton = Host::Testing::TestStage::CenterOf(button) - QPoint(0, 60);
+        game.test.Press(besideTheButton);
+        game.test.Release(besideTheButton);
         for (int tap = 0; tap < 3; ++tap)
         {
             Pass(0.2);
             game.test.Tap(button);
+            ASSERT_EQ(confirmations, 0);
         }
-        EXPECT_EQ(confirmations, 0);
 
         game.Tap(button); // waits until the button accepts taps
         EXPECT_EQ(confirmations, 1);

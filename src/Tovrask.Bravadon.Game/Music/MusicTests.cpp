@@ -9,6 +9,9 @@
 namespace Tovrask::Bravadon::Game
 {
 
+namespace
+{
+
 using MusicTest = RewardsTest;
 
 TEST(Music, PlaysFromTheFirstScreen)
@@ -44,52 +47,65 @@ TEST_F(MusicTest, DelayedMusicStartsUnlessItWasStopped)
     }
 }
 
-TEST_F(PlayedTournamentTest, ItsMusicReturnsAfterOtherScreens)
+class TournamentMusicTest : public PlayedTournamentTest
 {
-    const auto expectOwnMusic = [this](const char* place)
+protected:
+    // Expects that the music of the board is playing, which is the music of the whole tournament.
+    void ExpectOwnMusic(const char* place)
     {
         game->Pass(1);
         Controllers::MusicController& music = Context().MusicController;
         // If other music is playing, the music of the board begins only after a short delay.
         music.Play(
             AssetReference("audio/music/Board"), Controllers::MusicPlayMode::OverrideIfDifferentOrContinueExisting);
-        EXPECT_TRUE(music.IsPlaying()) << place << ": the music of the board was not playing before.";
-    };
-    const auto lookIntoShop = [this]
+        EXPECT_TRUE(music.IsPlaying()) << place;
+    }
+
+    void LookIntoShop()
     {
         const std::string screen = Screen();
         game->Push([](Controllers::Context& context) { return NewShopChestState(context, {.IsPopup = true}); });
         game->WaitForScreen("ShopChestState");
         game->PressBack();
         game->WaitForScreen(screen);
-    };
+    }
 
+    void LookAtLeaguesMap()
+    {
+        const std::string screen = Screen();
+        game->Present([](Controllers::Context& context) { return NewLeaguesMapState(context); });
+        game->WaitForScreen("LeaguesMapState");
+        game->Pass(1);
+        Context().NavigationController->OpenHomeStateOrTournament();
+        game->WaitForScreen(screen);
+    }
+};
+
+TEST_F(TournamentMusicTest, ReturnsAfterOtherScreensAndRestarts)
+{
     Start(NewParameters("classic"));
-    lookIntoShop();
-    expectOwnMusic("the board");
+    LookIntoShop();
+    ExpectOwnMusic("the board");
 
     GoOnUntil("TournamentLeaderboardState");
-    game->Present([](Controllers::Context& context) { return NewLeaguesMapState(context); });
-    game->WaitForScreen("LeaguesMapState");
-    game->Pass(1);
-    Context().NavigationController->OpenHomeStateOrTournament();
-    game->WaitForScreen("TournamentLeaderboardState");
-    expectOwnMusic("the standings after a look around");
-
+    LookAtLeaguesMap();
+    ExpectOwnMusic("the standings after a look at the map");
     Kill();
     game->WaitForScreen("TournamentLeaderboardState");
-    expectOwnMusic("the standings after a new start");
+    ExpectOwnMusic("the standings after a restart");
 
     GoOnUntil("BattleRewardState");
-    lookIntoShop();
-    expectOwnMusic("the choice of a reward");
+    LookIntoShop();
+    ExpectOwnMusic("the choice of a reward");
 
     GoOnUntil("TournamentState");
     MakeNextBattleTheLast();
     GoOnUntil("TournamentRewardState");
     Kill();
     game->WaitForScreen("TournamentRewardState");
-    expectOwnMusic("the result after a new start");
+    ExpectOwnMusic("the result after a restart");
+}
+
 }
 
 }

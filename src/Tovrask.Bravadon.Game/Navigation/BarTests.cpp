@@ -51,17 +51,20 @@ TEST_F(BarsTest, AmountsCountUpOrAppearAtOnce)
         game.Step(LongFrame);
     EXPECT_EQ(Amount("SoftCurrency"), balance);
 
+    // Simulated amounts appear at once. An unknown currency has no effect.
     Context().CurrencyStatusController->SimulateCurrencyStatus({{"SoftCurrency", 7}, {"Unknown", 1}});
-    EXPECT_EQ(Amount("SoftCurrency"), "7") << "Simulated amounts appear at once.";
+    EXPECT_EQ(Amount("SoftCurrency"), "7");
     EXPECT_EQ(Amount("PremiumCurrency"), std::to_string(Gems())) << "Other currencies keep their balance.";
 }
 
 TEST_F(BarsTest, CollectedCurrenciesFlyToTheTopBar)
 {
+    const Host::Vector2 middleOfScreen{360, 640};
+
     int landed = 0;
     const Subscription landings = TopBar().OnCollectAnimationCompleted.Subscribe([&] { ++landed; });
     for (const char* id : {"SoftCurrency", "SoftCurrency", "PremiumCurrency", "DailyChestCurrency"})
-        TopBar().TriggerCurrencyAnimation({360, 640}, id);
+        TopBar().TriggerCurrencyAnimation(middleOfScreen, id);
     Pass(1);
     EXPECT_EQ(landed, 3) << "The bar does not show DailyChestCurrency, so only the other three icons fly.";
 }
@@ -74,10 +77,13 @@ TEST_F(BarsTest, NewInterestOfTheVaultIsShownOnce)
     Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
     Pass(0.6);
     EXPECT_EQ(ends, 0) << "The animation takes 2.4 seconds.";
-    game.test.Press({360, 36});
-    game.test.Release({360, 36});
+
+    // After a touch, the animation is three times as fast. The other 1.8 seconds pass in 0.6 seconds.
+    const QPoint topBar(360, 36);
+    game.test.Press(topBar);
+    game.test.Release(topBar);
     Pass(0.8);
-    EXPECT_EQ(ends, 1) << "After a touch, the animation is three times as fast.";
+    EXPECT_EQ(ends, 1);
     EXPECT_GT(Player().Vault->LastShownVaultCurrencyBarProgress->SoftCurrency, 0);
 
     Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
@@ -106,24 +112,27 @@ TEST_F(BarsTest, ShopButtonIsLockedUntilAllConditionsHold)
 
 TEST(GuildButton, IsLockedUntilTheLastAnswer)
 {
+    constexpr double SecondsOfSlowAnswer = 10;
+
     std::optional<PlayedGame> game(std::in_place);
     game->WaitForHome();
     ReachGuilds(*game);
     game->Context().Application.OnboardingContext.CompletePvpTournament();
     const Host::Testing::MemoryFiles files = game->Close();
-    // The game sends these three requests when it starts. The answer to one of them takes ten seconds.
+
+    // The game sends these three requests when it starts. The button needs all three answers.
     for (const char* slowRequest : {"/friends", "/data", "/membership"})
     {
         game.reset();
         game.emplace(files);
         game->Http().onSent = [slowRequest](const std::string& path, LocalServer::Trouble& trouble)
-        { trouble.delay = TimeSpan::FromSeconds(path.ends_with(slowRequest) ? 10 : 0); };
-        game->Screen();
+        { trouble.delay = TimeSpan::FromSeconds(path.ends_with(slowRequest) ? SecondsOfSlowAnswer : 0); };
+        game->Screen(); // waits until the game has started
         game->Present(Controllers::NewHomeState);
         const auto& bar = game->Context().NavigationController->UiView();
-        game->Pass(5);
+        game->Pass(SecondsOfSlowAnswer / 2);
         EXPECT_FALSE(bar.IsButtonInteractable(Guild)) << slowRequest;
-        game->Pass(8);
+        game->Pass(SecondsOfSlowAnswer);
         EXPECT_TRUE(bar.IsButtonInteractable(Guild)) << slowRequest;
     }
 }
@@ -140,9 +149,10 @@ TEST_F(BarsTest, ButtonsAndAmountsOpenTheirScreens)
     tap(Quest);
     expectScreen("QuestState");
     const Host::ScenePointer<Views::NavigationBarUiView> tabs = game.Find<Views::NavigationBarUiView>();
-    tap(Quest);
+    tap(Quest); // leads to the next screen of the group
     expectScreen("RewardTrackState");
-    EXPECT_TRUE(tabs) << "The tabs move to the next screen of the same group.";
+    EXPECT_TRUE(tabs) << "The tabs move to the next screen.";
+
     tap(Battle);
     expectScreen("HomeState");
     EXPECT_FALSE(tabs) << "The home screen has no tabs.";
@@ -173,6 +183,7 @@ TEST_F(BarsTest, ShopButtonGoesThroughTheIntroducedScreens)
         return ids;
     };
     using Ids = std::vector<std::string>;
+    // At first, the player only knows the offers and the chests.
     EXPECT_EQ(tapFourTimes(), (Ids{"ShopOffersState", "ShopChestState", "ShopOffersState", "ShopChestState"}));
 
     Context().Application.OnboardingContext.UnlockRotationalOffers();
@@ -181,57 +192,76 @@ TEST_F(BarsTest, ShopButtonGoesThroughTheIntroducedScreens)
     EXPECT_EQ(tapFourTimes(), all);
 
     Data::VaultInterestData& stored = *Player().Vault->StoredVaultInterest;
-    stored.SoftCurrency = stored.PremiumCurrency = stored.HeroDuplicates = stored.ChampionDuplicates = 1'000'000;
+    constexpr int MoreThanFits = 1'000'000;
+    stored.SoftCurrency = stored.PremiumCurrency = stored.HeroDuplicates = stored.ChampionDuplicates = MoreThanFits;
     EXPECT_EQ(tapFourTimes().front(), "VaultState") << "A full vault comes first.";
     EXPECT_EQ(tapFourTimes(), all) << "The full vault comes first only once.";
 }
 
-TEST_F(BarsTest, TabsCanBeGroupedLockedOrHidden)
+// Tabs on the home screen.
+class TabsTest : public BarsTest
 {
-    AssetBundles::AssetLoaderFactory assets;
-    Controllers::BaseNavigationController tabs(
-        assets.Load<AssetBundles::ViewTemplate>(AssetReference("views/Navigation/NavigationBar")));
-    std::string opened;
-    bool hasHoard = false;
-    const auto add = [&](const std::string& id, const char* key, Data::NavigationData* parent = nullptr) -> auto&
+protected:
+    Data::NavigationData& Add(const std::string& id, const char* titleKey, Data::NavigationData* group = nullptr)
     {
         return tabs.Model.AddTab(
-            id, key, [&opened, id] { opened = id; }, parent);
-    };
-    add("offers", "shop.offers");
-    auto& group = add("group", "events.events");
-    add("chests", "iap.gems_chests", &group);
-    add("gold", "shop.gold_and_gems_tab", &group);
-    add("packs", "shop.packs").IsLocked = [] { return true; };
-    add("hoard", "vault.hoard").ShowCondition = [&] { return hasHoard; };
-    const auto open = [&](const std::string& id)
-    { tabs.CreateOrReparentNavigationBar(*game.Find<Views::HomeStateUiView>(), id); };
+            id, titleKey, [this, id] { opened = id; }, group);
+    }
 
-    open("gold"); // The bar also shows "Chests", the other tab of this group.
+    // Shows the tabs as on the screen with this id.
+    void ShowTabsOf(const std::string& id)
+    {
+        tabs.CreateOrReparentNavigationBar(*game.Find<Views::HomeStateUiView>(), id);
+    }
+
+    bool IsAnyTabTilted() const
+    {
+        return std::ranges::any_of(game.FindAll<Views::NavigationTabUiView>(),
+            [](auto* tab) { return tab->template Find<Views::ButtonComponent>()->rotation() != 0; });
+    }
+
+    AssetBundles::AssetLoaderFactory assets;
+    Controllers::BaseNavigationController tabs{
+        assets.Load<AssetBundles::ViewTemplate>(AssetReference("views/Navigation/NavigationBar"))};
+    std::string opened; // the id of the last screen that was opened with a tab
+};
+
+TEST_F(TabsTest, TabsCanBeGroupedLockedOrHidden)
+{
+    bool hasHoard = false;
+    Add("offers", "shop.offers");
+    auto& group = Add("group", "events.events");
+    Add("chests", "iap.gems_chests", &group);
+    Add("gold", "shop.gold_and_gems_tab", &group);
+    Add("packs", "shop.packs").IsLocked = [] { return true; };
+    Add("hoard", "vault.hoard").ShowCondition = [&] { return hasHoard; };
+
+    ShowTabsOf("gold"); // The group is open, so the bar also shows "Chests".
     game.Tap("Gold and gems");
-    EXPECT_EQ(opened, "") << "This tab is open already.";
+    EXPECT_EQ(opened, "") << "The screen of this tab is open already.";
     game.Tap("Packs");
     EXPECT_EQ(opened, "") << "This tab is locked.";
     game.Step(0.05);
-    EXPECT_TRUE(std::ranges::any_of(game.FindAll<Views::NavigationTabUiView>(),
-        [](auto* tab) { return tab->template Find<Views::ButtonComponent>()->rotation() != 0; }))
-        << "A locked tab shakes after a tap.";
+    EXPECT_TRUE(IsAnyTabTilted()) << "A locked tab shakes after a tap.";
     game.Tap("Chests");
     EXPECT_EQ(opened, "chests");
 
-    open("hoard"); // The tab of this screen is hidden.
+    ShowTabsOf("hoard");
     EXPECT_FALSE(Shows("Chests")) << "The group is closed.";
-    EXPECT_FALSE(Shows("Hoard"));
+    EXPECT_FALSE(Shows("Hoard")) << "This tab is hidden, even on its own screen.";
+
     hasHoard = true;
-    open("offers");
+    ShowTabsOf("offers");
     EXPECT_TRUE(Shows("Hoard"));
     EXPECT_EQ(game.FindAll<Views::NavigationBarUiView>().size(), 1u) << "The new tabs replace the old ones.";
 }
 
 TEST_F(BarsTest, ToastsAppearInTurnDuringAPause)
 {
-    Context().PopupNotificationsController->EnqueueMessage("First", 1);
-    Context().PopupNotificationsController->EnqueueMessage("Second", 1);
+    constexpr float SecondsOfToast = 1;
+
+    Context().PopupNotificationsController->EnqueueMessage("First", SecondsOfToast);
+    Context().PopupNotificationsController->EnqueueMessage("Second", SecondsOfToast);
     game.PressBack(); // Opens the question whether to quit, which pauses the game.
     Pass(0.5);
     EXPECT_TRUE(Shows("First"));
@@ -252,7 +282,7 @@ TEST_F(BarsTest, TutorialTooltipLiftsItsSourceUntilItCloses)
     tooltips.PresentDescriptionTooltip(
         {&source}, "Look here", [&] { ++closed; }, /*isTutorialTooltip=*/true);
     game.WaitFor<Views::TooltipStateUiView>();
-    tooltips.PresentLockedHpTooltip({&source}); // has no effect, because a tooltip is open already
+    tooltips.PresentLockedHpTooltip({&source}); // A second tooltip must not open.
     EXPECT_NE(source.parentItem(), usualParent) << "The source must be above the dark background.";
 
     TapTheFoot(game);
@@ -267,7 +297,7 @@ TEST_F(BarsTest, MarkupInAPlayersNameHasNoEffect)
     Machine().CurrentState()->PushState(
         Controllers::MessageBoxFactory::CreatePlayerIsBusyMessage(Context(), "<size=400>Tom"));
     for (const auto* text : game.WaitFor<Views::MessageBoxStateUiView>().FindAll<Host::TextComponent>())
-        EXPECT_LT(text->height(), 200) << text->Text();
+        EXPECT_LT(text->height(), 200) << text->Text() << ": The tag would make the text 400 pixels high.";
 }
 
 }

@@ -113,12 +113,12 @@ protected:
     }
 
     // Taps ten times in each second, always at the same place. Returns the highest number of flashes in one second.
-    int CountFlashesWhileTapping(const QQuickItem& button)
+    int FlashesPerSecondDuring(int taps, const QQuickItem& button)
     {
         constexpr int FramesPerTap = 3;
         const QPoint point = game.WaitForPoint(button);
         FlashCounter flashes;
-        for (int frame = 0; frame < Taps * FramesPerTap; frame++)
+        for (int frame = 0; frame < taps * FramesPerTap; frame++)
         {
             if (frame % FramesPerTap == 0)
                 game.test.Press(point);
@@ -130,35 +130,39 @@ protected:
         return flashes.MostInASecond();
     }
 
-    static constexpr int Taps = 40;
-    static constexpr int Limit = 3; // the most flashes in one second that the guideline allows
+    static constexpr int AllowedFlashesPerSecond = 3; // the limit in the guideline
 
     PlayedGame game{{}, {.windowSize = {360, 640}}};
 };
 
 TEST_F(FlashTest, QuickUpgradesDoNotFlashTooOften)
 {
+    constexpr int Taps = 40;
+    constexpr int HighestHeroLevel = 15;
+
+    // A champion
     const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>();
     const std::string id = card.ChampionId();
+    const int level = card.ChampionLevel();
     game.Tap(card);
     const auto& champion = game.WaitFor<Views::ChampionDetailsStateUiView>();
-    EXPECT_LE(CountFlashesWhileTapping(champion.UpgradeButtonUiView().UpgradeButton()), Limit);
-    EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 1 + Taps) << "Each tap must upgrade the champion.";
+    EXPECT_LE(FlashesPerSecondDuring(Taps, champion.UpgradeButtonUiView().UpgradeButton()), AllowedFlashesPerSecond);
+    EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), level + Taps) << "Each tap upgrades the champion.";
     game.PressBack();
 
+    // A hero
     Logic::SetHeroLevel(game.Player(), "EmpireHero", 3); // An upgrade to level 3 would open an explanation.
     game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); });
     const auto& hero = game.WaitFor<Views::HeroDetailsStateUiView>();
-    EXPECT_LE(CountFlashesWhileTapping(hero.UpgradeButtonUiView().UpgradeButton()), Limit);
-    EXPECT_GE(Logic::GetHeroLevel(game.Player(), "EmpireHero"), 3 + 10)
-        << "In the first second, each of the ten taps must upgrade the hero.";
+    EXPECT_LE(FlashesPerSecondDuring(Taps, hero.UpgradeButtonUiView().UpgradeButton()), AllowedFlashesPerSecond);
+    EXPECT_EQ(Logic::GetHeroLevel(game.Player(), "EmpireHero"), HighestHeroLevel) << "The taps upgrade the hero.";
 }
 
 TEST_F(FlashTest, MenusDoNotFlashTooOften)
 {
+    // The taps open and close a menu that darkens the rest of the screen.
     const auto& upperBar = *game.Find<Views::CurrencyStatusUiView>();
-    EXPECT_LE(CountFlashesWhileTapping(upperBar.OptionsButton()), Limit)
-        << "The menu of this button darkens the rest of the screen.";
+    EXPECT_LE(FlashesPerSecondDuring(/*taps=*/40, upperBar.OptionsButton()), AllowedFlashesPerSecond);
 }
 
 }

@@ -56,33 +56,48 @@ TEST(Lifetime, SubscriptionsAndTasksEndWithTheirScreen)
     game.WaitUntilGone<Views::SettingsLegalStateUiView>();
     const int ticks = popup->ticks;
     popup->news.Raise();
-    game.Step(1);
-    game.Step(1);
-    EXPECT_EQ(popup->heardNews, 1) << "The closed popup still listens to the event.";
-    EXPECT_EQ(popup->ticks, ticks) << "The task of the closed popup still runs.";
+    game.Pass(2);
+    EXPECT_EQ(popup->heardNews, 1) << "A closed popup no longer listens to the event.";
+    EXPECT_EQ(popup->ticks, ticks) << "The task ends with the popup. Otherwise, it would count ten times a second.";
 }
+
+// Works on another thread for half a second. At the end, checks whether the given object still exists.
+class SlowWorker
+{
+public:
+    explicit SlowWorker(const std::shared_ptr<int>& object)
+        : work(RunOnWorker(
+              [this, observed = std::weak_ptr(object)]
+              {
+                  hasBegun = true;
+                  hasBegun.notify_one();
+                  std::this_thread::sleep_for(std::chrono::milliseconds(500));
+                  wasObjectAlive = !observed.expired();
+              }))
+    {
+    }
+
+    void WaitUntilBegun() const { hasBegun.wait(false); }
+    bool WasObjectAlive() const { return wasObjectAlive; }
+
+private:
+    std::atomic<bool> hasBegun = false;
+    std::atomic<bool> wasObjectAlive = false;
+    const Task<> work;
+};
 
 TEST(Lifetime, AClosingGameWaitsForItsWorkers)
 {
     PlayedGame game;
     game.WaitForHome();
-
     auto partOfTheGame = std::make_shared<int>();
-    std::atomic<bool> hasBegun = false;
-    std::atomic<bool> wasGameAlive = false;
-    const Task<> work = RunOnWorker(
-        [&, borrowed = std::weak_ptr(partOfTheGame)]
-        {
-            hasBegun = true;
-            hasBegun.notify_one();
-            std::this_thread::sleep_for(std::chrono::milliseconds(500));
-            wasGameAlive = !borrowed.expired();
-        });
-    // From now on, only this handler owns the object, so the object is deleted together with the game.
+    const SlowWorker worker(partOfTheGame);
+    // From now on, only this handler owns the part, so the part is deleted together with the game.
     game.Context().User.OnChangeCurrentPlayer.Add([held = std::move(partOfTheGame)] {});
-    hasBegun.wait(false);
+
+    worker.WaitUntilBegun();
     game.Close();
-    EXPECT_TRUE(wasGameAlive) << "The game was deleted while its worker was still running.";
+    EXPECT_TRUE(worker.WasObjectAlive()) << "The game must not be deleted while its worker is running.";
 }
 
 }

@@ -14,17 +14,17 @@ namespace
 TEST(Rest, AStillPageIsNotDrawnAgain)
 {
     PlayedGame game({}, {.draws = true});
+    const auto countPictures = [&game](int frames) { return CountPictures(game, frames, /*frameSeconds=*/0.1); };
     game.WaitForHome();
     game.WaitUntilAtRest();
-    const auto countPictures = [&](int frames) { return CountPictures(game, frames, /*frameSeconds=*/0.1); };
-    EXPECT_EQ(countPictures(20), 20) << "The hero moves in each frame.";
+    EXPECT_EQ(countPictures(20), 20) << "On the home screen, the hero moves in each frame.";
 
     for (const auto newPage : {&Controllers::NewSettingsState, &Controllers::NewAlbumState})
     {
         game.Push(newPage);
         game.WaitUntilAtRest();
-        game.Pass(1);
-        EXPECT_EQ(countPictures(100), 0) << "Nothing moves on " << game.Screen() << ".";
+        game.Pass(1); // Without this pause, the album is still drawn a few times.
+        EXPECT_EQ(countPictures(100), 0) << "Nothing moves on " << game.Screen() << ", which covers the hero.";
         game.PressBack();
         game.WaitForHome();
         EXPECT_EQ(countPictures(20), 20) << "The hero is visible again.";

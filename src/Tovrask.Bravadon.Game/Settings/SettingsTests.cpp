@@ -26,6 +26,14 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
+// A settings screen that behaves like a screen of the navigation bar.
+struct RootScreen : Controllers::SettingsStateController
+{
+    using SettingsStateController::SettingsStateController;
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::NavigationalSettings{}; }
+};
+
 class SettingsTest : public testing::Test
 {
 protected:
@@ -44,6 +52,14 @@ protected:
         game->Tap(game->WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
         game->Tap("Settings");
         return game->WaitFor<Views::SettingsStateUiView>();
+    }
+
+    // Closes all other screens.
+    void PresentRootScreen()
+    {
+        game->Present(
+            [](Controllers::Context& context) -> Controllers::State { return std::make_shared<RootScreen>(context); });
+        game->WaitFor<Views::SettingsStateUiView>();
     }
 
     static bool IsOn(const Views::SettingsStateUiView& settings, const char* toggle)
@@ -72,6 +88,8 @@ TEST_F(SettingsTest, ChangesApplyAtOnceAndSurviveARestart)
     constexpr float Off = -80;
     const auto& settings = OpenFromHome();
     ExpectVolumes({.music = On, .sounds = On});
+
+    // Turns notifications and music off, and sounds off and on again. Chooses few effects.
     game->Tap(settings, "notificationsToggle");
     game->Tap(settings, "musicToggle");
     ExpectVolumes({.music = Off, .sounds = On});
@@ -80,9 +98,9 @@ TEST_F(SettingsTest, ChangesApplyAtOnceAndSurviveARestart)
     game->WaitUntilAtRest();
     game->Tap(settings, "sfxToggle");
     ExpectVolumes({.music = Off, .sounds = On});
-    game->Tap("Few"); // the choice for effects
+    game->Tap("Few");
     const double fewParticles = Host::ParticleShare();
-    EXPECT_LT(fewParticles, 1);
+    EXPECT_LT(fewParticles, 1) << "The game shows only some of the particles.";
     game->PressBack();
     game->WaitForHome();
 
@@ -108,9 +126,10 @@ TEST_F(SettingsTest, FriendRequestsCannotBeChangedOffline)
     game->WaitUntil([&] { return social.IsSocialAvailable(); }, "the connection");
     const auto& settings = OpenFromHome();
     ASSERT_TRUE(IsOn(settings, "friendRequestsToggle"));
+
     game->Tap(settings, "friendRequestsToggle");
     game->WaitUntilAtRest();
-    EXPECT_FALSE(social.SocialUser.AreFriendsRequestsEnabled());
+    EXPECT_FALSE(social.SocialUser.AreFriendsRequestsEnabled()) << "With a connection, the player can refuse requests.";
 
     social.MessageHandler.CloseConnection();
     game->Tap(settings, "friendRequestsToggle");
@@ -120,29 +139,17 @@ TEST_F(SettingsTest, FriendRequestsCannotBeChangedOffline)
     EXPECT_FALSE(social.SocialUser.AreFriendsRequestsEnabled());
 }
 
-// A settings screen that behaves like a screen of the navigation bar.
-struct RootScreen : Controllers::SettingsStateController
-{
-    using SettingsStateController::SettingsStateController;
-
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::NavigationalSettings{}; }
-};
-
+// Below a root screen, there is no other screen to which the back key could return.
 TEST_F(SettingsTest, BackKeyReturnsToHomeOrTheTournament)
 {
-    const auto openAndLeave = [&]
-    {
-        game->Present(
-            [](Controllers::Context& context) -> Controllers::State { return std::make_shared<RootScreen>(context); });
-        game->WaitFor<Views::SettingsStateUiView>();
-        game->PressBack();
-    };
     game->WaitForHome();
-    openAndLeave();
+    PresentRootScreen();
+    game->PressBack();
     game->WaitForHome();
 
     game->StartTournament();
-    openAndLeave();
+    PresentRootScreen();
+    game->PressBack();
     game->WaitForBoard();
 }
 
@@ -178,8 +185,9 @@ TEST_F(SettingsTest, ChangingTheCountryReloadsTheConfiguration)
     game->Tap(legal, "countrySelectorButton");
     game->Tap("Albania");
     EXPECT_EQ(game->Context().ManagerFactory.CountryCodeOverrideManager.CountryCode(), "AL");
-    game->PressBack();
-    game->PressBack();
+
+    game->PressBack(); // closes the list of countries
+    game->PressBack(); // returns to the settings, which load the new configuration
     game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "LoadingState"; }, "the loading screen");
     OpenLegal(); // After the loading, the player can use the settings again.
 }
@@ -191,6 +199,7 @@ TEST_F(SettingsTest, OnlyValidGiftCodesGiveRewards)
     auto& redeem = game->WaitFor<Views::RedeemCodeStateUiView>();
     const auto errorText = [&] { return redeem.property("tooltipErrorText").value<Host::TextComponent*>()->Text(); };
     const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
+
     game->Type("DULL"); // There is no such code.
     game->Tap("Claim");
     game->WaitUntil([&] { return !errorText().empty(); }, "the error");

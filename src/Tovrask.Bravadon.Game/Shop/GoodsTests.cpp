@@ -33,6 +33,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
+using BackendConfigs::BackendRewardType;
 using Data::CurrencyData;
 
 class GoodsTest : public ShopTest
@@ -46,6 +47,13 @@ protected:
     {
         const int* const count = Player().NumberOfChestsOpened.TryGet(id);
         return count ? *count : 0;
+    }
+    int AllChestsOpened() const
+    {
+        int all = 0;
+        for (const auto& [id, count] : Player().NumberOfChestsOpened)
+            all += count;
+        return all;
     }
 
     template<class Deal>
@@ -64,6 +72,25 @@ protected:
         game.Tap(game.FindAll<Views::ShopDailyDealUiView>().at(index)->OfferButton());
     }
 
+    bool IsPopupOpen() const { return game.Find<Views::ShopPopupUiView>() != nullptr; }
+
+    // Taps the same point until the popup of an offer opens or closes, but for at most `seconds`.
+    void TapUntilPopupChanges(QPoint point, double secondsBetweenTaps, double seconds = 15)
+    {
+        const bool wasOpen = IsPopupOpen();
+        for (double passed = 0; passed < seconds && IsPopupOpen() == wasOpen; passed += secondsBetweenTaps)
+        {
+            game.test.Press(point);
+            game.test.Release(point);
+            Pass(secondsBetweenTaps);
+        }
+    }
+
+    bool BattleChestShows(const char* part)
+    {
+        return game.WaitFor<Views::ShopBattleChestUiView>().property(part).value<QQuickItem*>()->isVisible();
+    }
+
     void OpenTokenShop(int tokens)
     {
         Give(Currencies().tokensEntry, tokens);
@@ -71,6 +98,30 @@ protected:
         Machine().PresentState(Controllers::NewTokenShopState(Context()));
         game.WaitForScreen("TokenShopState");
         game.WaitUntilAtRest();
+    }
+
+    // Confirms a purchase in the token shop. Returns how many tokens it has cost.
+    int PayWithTokens()
+    {
+        const int before = Tokens();
+        game.WaitUntilReady();
+        Confirm();
+        TapThroughRewards();
+        game.WaitForScreen("TokenShopState");
+        return before - Tokens();
+    }
+
+    // The token shop offers cards of this character. Buys them on the screen with the character's details, and returns
+    // how many tokens they have cost.
+    template<class DetailsView>
+    int BuyFromDetails(BackendRewardType type, const char* characterId)
+    {
+        Cycle()->FeaturedItem->Rewards[0]->Type = type;
+        Cycle()->FeaturedItem->Rewards[0]->Id = characterId;
+        OpenTokenShop(Cycle()->FeaturedItem->Price);
+        game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), "detailsButton");
+        game.Tap(game.WaitFor<DetailsView>(), "purchaseButton");
+        return PayWithTokens();
     }
 
     // Without events, the home screen does not show the token shop.
@@ -91,6 +142,8 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
 {
     const auto* const gold = Currencies().softCurrency;
     const auto* const gems = Currencies().premiumCurrency;
+
+    // 5 cards of a champion for 100 gold, 2 cards of a hero for 50 gold, 70 gold for nothing, and a chest for 20 gems
     const auto champion = AddDeal<Data::ChampionDailyDealData>(gold, 100);
     champion->Champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
     champion->Reward = New<CurrencyData>(champion->Champion->upgradeCurrency, 5);
@@ -105,30 +158,30 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
     const int heroCards = Balance(hero->Reward->Entry);
     Open(Controllers::NewShopOffersState);
 
-    for (size_t deal = 0; deal < 3; ++deal) // all deals except the chest
+    // The deals without a chest
+    for (size_t deal = 0; deal < 3; ++deal)
     {
         TapDeal(deal);
-        const auto& buy =
-            *game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
-        buy.OnClicked.Raise();
-        buy.OnClicked.Raise(); // Two fingers tap in the same frame.
+        ConfirmWithTwoFingers();
         game.WaitForScreen("ShopOffersState");
         TapDeal(deal);
         EXPECT_EQ(Screen(), "ShopOffersState") << "A deal that is sold out cannot be opened.";
     }
-    EXPECT_EQ(Gold(), goldBefore - 100 - 50 + 70) << "Two deals cost gold, and the third deal gives gold.";
+    EXPECT_EQ(Gold(), goldBefore - 100 - 50 + 70);
     EXPECT_EQ(Gems(), gemsBefore);
     EXPECT_EQ(Balance(champion->Reward->Entry), championCards + 5);
     EXPECT_EQ(Balance(hero->Reward->Entry), heroCards + 2);
 
+    // The chest
     TapDeal(3);
-    Confirm();
+    ConfirmWithTwoFingers();
     game.WaitForScreen("ChestState");
     game.PressBack();
     TapThroughRewards();
     game.WaitForScreen("ShopOffersState");
     EXPECT_EQ(Gems(), gemsBefore - 20);
     EXPECT_EQ(ChestsOpened("SilverChest"), 1);
+
     for (const auto& deal : Player().DailyDeals)
         EXPECT_TRUE(deal->Purchased);
 }
@@ -137,39 +190,26 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
 // popup of another chest, but must not buy this chest.
 TEST_F(GoodsTest, QuickTapsDoNotBuyAnotherChest)
 {
+    constexpr double SecondsToNotice = 0.7; // Until then, a new popup must not sell anything.
     Give(Currencies().premiumCurrency, 10000);
-    const auto countChests = [this]
-    {
-        int all = 0;
-        for (const auto& [id, count] : Player().NumberOfChestsOpened)
-            all += count;
-        return all;
-    };
     for (const double pause : {0.13, 0.25, 0.45}) // seconds between two taps
     {
         SCOPED_TRACE(pause);
-        const int before = countChests();
+        const int before = AllChestsOpened();
         Open(Controllers::NewShopChestState);
         TapOffer(*game.FindAll<Views::ChestShopOfferUiView>().back());
         const auto& popup = game.WaitFor<Views::ShopPopupUiView>();
         const QPoint point = game.WaitForPoint(*popup.property("buyOfferButton").value<QQuickItem*>());
-        const auto isPopupOpen = [this] { return game.Find<Views::ShopPopupUiView>() != nullptr; };
-        const auto tapWhilePopupIs = [&](bool open, double seconds)
-        {
-            for (double passed = 0; passed < seconds && isPopupOpen() == open; passed += pause)
-            {
-                game.test.Press(point);
-                game.test.Release(point);
-                Pass(pause);
-            }
-        };
-        tapWhilePopupIs(/*open=*/true, 15);  // buys the chest
-        tapWhilePopupIs(/*open=*/false, 15); // shows the cards, and then opens the popup of another chest
-        // Taps in the first 0.7 seconds after the popup has opened must not buy another chest. Up to `pause` seconds
-        // have already passed since the popup opened.
-        tapWhilePopupIs(/*open=*/true, 0.7 - pause);
-        EXPECT_TRUE(isPopupOpen());
-        EXPECT_EQ(countChests(), before + 1);
+
+        TapUntilPopupChanges(point, pause); // buys the chest
+        ASSERT_FALSE(IsPopupOpen());
+        TapUntilPopupChanges(point, pause); // shows the cards, and then opens the popup of another chest
+        ASSERT_TRUE(IsPopupOpen());
+
+        // The last pause may have begun when the popup was already open.
+        TapUntilPopupChanges(point, pause, SecondsToNotice - pause);
+        EXPECT_TRUE(IsPopupOpen());
+        EXPECT_EQ(AllChestsOpened(), before + 1);
     }
 }
 
@@ -178,12 +218,13 @@ TEST_F(GoodsTest, AnOpenShopShowsNewDailyDeals)
     Open(Controllers::NewShopOffersState);
     const auto yesterday = Player().DailyDeals;
     game.PassTime(TimeSpan::FromDays(1));
-    Pass(3);
+    Pass(3); // time for the shop to notice the new day
     ASSERT_FALSE(Player().DailyDeals.empty());
     EXPECT_NE(Player().DailyDeals[0], yesterday[0]);
     EXPECT_EQ(game.FindAll<Views::ShopDailyDealsCellUiView>().size(), 1u) << "The new deals replace the old ones.";
+
     TapDeal(0);
-    game.WaitFor<Views::ShopPopupUiView>();
+    game.WaitFor<Views::ShopPopupUiView>(); // offers the new deal
 }
 
 TEST_F(GoodsTest, AnExpensiveDealLeadsToTheCurrencyShop)
@@ -198,7 +239,7 @@ TEST_F(GoodsTest, AnExpensiveDealLeadsToTheCurrencyShop)
     EXPECT_FALSE(deal->Purchased);
 
     Give(Currencies().softCurrency, 1); // Now the player can pay the price.
-    game.PressBack();
+    game.PressBack();                   // returns to the popup of the deal
     Confirm();
     game.WaitForScreen("ShopOffersState");
     EXPECT_EQ(Gold(), 0);
@@ -207,7 +248,7 @@ TEST_F(GoodsTest, AnExpensiveDealLeadsToTheCurrencyShop)
 
 TEST_F(GoodsTest, AnOfferThatHasEndedCannotBeBought)
 {
-    // A deal of yesterday
+    // A daily deal, whose day ends just before the player taps the button
     AddDeal<Data::CurrencyDailyDealData>(Currencies().premiumCurrency, 1)->Reward =
         New<CurrencyData>(Currencies().softCurrency, 70);
     Open(Controllers::NewShopOffersState);
@@ -224,12 +265,12 @@ TEST_F(GoodsTest, AnOfferThatHasEndedCannotBeBought)
     EXPECT_EQ(Gems(), gems);
     EXPECT_GT(game.FindAll<Views::ShopDailyDealUiView>().size(), 1u) << "The shop shows the deals of today.";
 
-    // An offer of the token shop
+    // An offer of the token shop, whose cycle ends while the popup is open
     OpenTokenShop(1000);
     game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>().OfferButton());
     game.WaitFor<Views::ShopPopupUiView>();
-    game.PassTime(*Cycle()->EndDate - DateTime::UtcNow()); // The cycle ends, so the popup closes by itself.
-    game.Tap("Okay");
+    game.PassTime(*Cycle()->EndDate - DateTime::UtcNow());
+    game.Tap("Okay"); // The popup has closed by itself, and a message says that the offer has ended.
     EXPECT_EQ(Screen(), "TokenShopState");
     EXPECT_EQ(Tokens(), 1000);
 }
@@ -240,8 +281,6 @@ TEST_F(GoodsTest, ABoughtBattlePassLeavesTheShop)
     Open(Controllers::NewShopOffersState);
     TapOffer(game.WaitFor<Views::ShopBattlePassOfferUiView>());
     game.Tap(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), "confirmButton");
-    if (Screen() == "BattlePassLatePurchasePopupState") // a warning that the pass ends soon
-        game.Tap(*game.FindAll<Views::BattlePassPopupStateUiView>().back(), "confirmButton");
     AnswerStore("buyButton");
     game.WaitForScreen("BattlePassState");
     EXPECT_TRUE(Player().BattlePass->HasPremium);
@@ -253,12 +292,10 @@ TEST_F(GoodsTest, ABoughtBattlePassLeavesTheShop)
 TEST_F(GoodsTest, AFullBattleChestOpensAndCoolsDown)
 {
     constexpr int PointsOfFullChest = 20;
-    const auto shows = [&](const char* part)
-    { return game.WaitFor<Views::ShopBattleChestUiView>().property(part).value<QQuickItem*>()->isVisible(); };
     Open(Controllers::NewShopChestState);
     Give(Currencies().dailyChestCurrency, PointsOfFullChest - 1);
     Open(Controllers::NewShopChestState);
-    EXPECT_TRUE(shows("inProgressObject"));
+    EXPECT_TRUE(BattleChestShows("inProgressObject")) << "One point is missing.";
 
     Give(Currencies().dailyChestCurrency, 1);
     Open(Controllers::NewShopChestState);
@@ -267,69 +304,57 @@ TEST_F(GoodsTest, AFullBattleChestOpensAndCoolsDown)
     TapThroughRewards();
     EXPECT_EQ(ChestsOpened("DailyChest"), 1);
     EXPECT_EQ(Balance(Currencies().dailyChestCurrency), 0);
-    EXPECT_TRUE(shows("cooldownObject"));
+    EXPECT_TRUE(BattleChestShows("cooldownObject"));
 
     game.PassTime(TimeSpan::FromHours(24));
     Pass(1);
-    EXPECT_TRUE(shows("inProgressObject"));
+    EXPECT_TRUE(BattleChestShows("inProgressObject")) << "After a day, the chest can be filled again.";
 }
 
 TEST_F(GoodsTest, TokensBuyEverythingInTheTokenShop)
 {
     OpenTokenShop(1000);
-    const auto buy = [&](int price)
-    {
-        const int before = Tokens();
-        game.WaitUntilReady();
-        Confirm();
-        TapThroughRewards();
-        game.WaitForScreen("TokenShopState");
-        EXPECT_EQ(Tokens(), before - price);
-    };
 
+    // Cards of a certain character
     const auto featured = Logic::TryGetFeaturedItem(*Cycle(), Player(), Context().Application).value();
     const int cards = Balance(featured.Character->upgradeCurrency);
     TapOffer(game.WaitFor<Views::FeaturedItemShopOfferUiView>());
-    buy(featured.Price);
+    EXPECT_EQ(PayWithTokens(), featured.Price);
     EXPECT_EQ(Balance(featured.Character->upgradeCurrency), cards + featured.DuplicateCount);
 
+    // Cards of a random champion, and of a random hero
     auto& mystery = game.WaitFor<Views::MysteryItemShopOfferUiView>();
     game.Tap(mystery.ChampionPanel());
-    buy(Cycle()->ChampionMysteryItem->Price);
+    EXPECT_EQ(PayWithTokens(), Cycle()->ChampionMysteryItem->Price);
     game.Tap(mystery.HeroPanel());
-    buy(Cycle()->LegendMysteryItem->Price);
+    EXPECT_EQ(PayWithTokens(), Cycle()->LegendMysteryItem->Price);
 
+    // A chest
     TapOffer(game.WaitFor<Views::ChestShopOfferUiView>());
-    buy(Cycle()->FeaturedChests[0]->Price);
+    EXPECT_EQ(PayWithTokens(), Cycle()->FeaturedChests[0]->Price);
     EXPECT_EQ(ChestsOpened("SilverChest"), 1);
 
+    // Gold
     const int gold = Gold();
     TapOffer(game.WaitFor<Views::ShopCurrencyUiView>());
-    buy(Cycle()->CoinPacks[0]->Price);
+    EXPECT_EQ(PayWithTokens(), Cycle()->CoinPacks[0]->Price);
     EXPECT_EQ(Gold(), gold + 300) << "The first pack contains 300 gold.";
 }
 
 TEST_F(GoodsTest, FeaturedCardsCanBeBoughtFromTheirDetails)
 {
-    using BackendConfigs::BackendRewardType;
-    for (const auto& [type, id] :
-        {std::pair{BackendRewardType::Champion, "IceSorcerer"}, {BackendRewardType::Hero, "IceHero"}})
-    {
-        Cycle()->FeaturedItem->Rewards[0]->Type = type;
-        Cycle()->FeaturedItem->Rewards[0]->Id = id;
-        // This version has no pictures for these tokens, so the price is shown with the first pictures of the catalog.
-        Cycle()->TokenCreativeId = "of_a_newer_version";
-        OpenTokenShop(Cycle()->FeaturedItem->Price);
-        game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), "detailsButton");
-        if (type == BackendRewardType::Hero)
-            game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>(), "purchaseButton");
-        else
-            game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>(), "purchaseButton");
-        Confirm();
-        TapThroughRewards();
-        game.WaitForScreen("TokenShopState");
-        EXPECT_EQ(Tokens(), 0) << id;
-    }
+    const int price = Cycle()->FeaturedItem->Price;
+    EXPECT_EQ(BuyFromDetails<Views::ChampionDetailsStateUiView>(BackendRewardType::Champion, "IceSorcerer"), price);
+    EXPECT_EQ(BuyFromDetails<Views::HeroDetailsStateUiView>(BackendRewardType::Hero, "IceHero"), price);
+}
+
+// The game has no pictures for such tokens, so it shows the first pictures of its catalog.
+TEST_F(GoodsTest, TokensOfANewerVersionCanBeSpent)
+{
+    Cycle()->TokenCreativeId = "of_a_newer_version";
+    const int price = Cycle()->FeaturedItem->Price;
+    EXPECT_EQ(BuyFromDetails<Views::ChampionDetailsStateUiView>(BackendRewardType::Champion, "IceSorcerer"), price);
+    EXPECT_EQ(BuyFromDetails<Views::HeroDetailsStateUiView>(BackendRewardType::Hero, "IceHero"), price);
 }
 
 TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
@@ -337,6 +362,8 @@ TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
     constexpr int OldTokens = 7;
     constexpr int GoldPerToken = 3;
     UnlockEvents();
+
+    // The player got these tokens in an earlier cycle.
     Give(Currencies().tokensEntry, OldTokens);
     Player().TokenShopData->Id = "last week";
     Player().TokenShopData->TokenCreativeId = Cycle()->TokenCreativeId;
@@ -355,10 +382,20 @@ TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
     EXPECT_EQ(Screen(), "HomeState") << "The popups appear only once.";
     EXPECT_EQ(Gold(), gold + OldTokens * GoldPerToken);
     EXPECT_EQ(Tokens(), 0);
+}
 
-    // New tokens have a badge until the player opens the token shop.
+TEST_F(GoodsTest, NewTokensHaveABadgeUntilTheShopOpens)
+{
+    UnlockEvents();
+    Player().TokenShopData->Id = Cycle()->Id;
+    Player().TokenShopData->WasNewTokenPopupShown = true;
+    game.Present(Controllers::NewHomeState);
+    game.WaitForScreen("HomeState");
+    EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable);
+
     Give(Currencies().tokensEntry, 1);
     EXPECT_TRUE(Player().TokenShopData->NewTokensAvailable);
+
     game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
     game.WaitUntilAtRest();
     EXPECT_EQ(Screen(), "TokenShopState");
@@ -381,39 +418,53 @@ TEST_F(GoodsTest, HomeScreenAnnouncesEachNewCycle)
     }
     while (Screen() != "HomeState")
         game.PressBack();
+
     game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
-    game.WaitForScreen("TokenOfTheWeekPopupState");
+    game.WaitForScreen("TokenOfTheWeekPopupState"); // The token shop introduces the tokens of the new cycle.
 }
 
-// The player stays on the home screen and does not touch anything.
-TEST_F(GoodsTest, ANewCycleAppearsDespiteALateServer)
+// The server names the current cycle in the answer to each request for the configuration.
+class LateServerTest : public GoodsTest
 {
-    UnlockEvents();
-    Player().TokenShopData->Id = Cycle()->Id;
-    game.Server().tellsTime = false; // The test repeats an old answer, whose time would set the game's clock back.
+protected:
     enum class Server
     {
         OnTime,
         Absent,
         Late, // still answers that the old cycle is the current one
     };
+
+    LateServerTest()
+    {
+        game.Server().tellsTime = false; // The time in an old answer would set the game's clock back.
+        game.Http().onSent = [this](const std::string& path, LocalServer::Trouble& trouble)
+        {
+            if (!path.ends_with("v3/config"))
+                return;
+            trouble.isAbsent = server == Server::Absent;
+            trouble.changesBody = [this](std::string& answer)
+            {
+                if (server == Server::Late)
+                    answer = oldAnswer;
+                else
+                    oldAnswer = answer;
+            };
+        };
+        const auto loaded = Context().BackendConfigurationsProvider.LoadBackendConfigsAsync();
+        game.WaitUntil([&] { return loaded.IsComplete(); }, "the old answer");
+    }
+
+    int CountRequests() { return game.Http().CountRequests("v3/config"); }
+
     Server server = Server::OnTime;
     std::string oldAnswer;
-    game.Http().onSent = [&](const std::string& path, LocalServer::Trouble& trouble)
-    {
-        if (!path.ends_with("v3/config"))
-            return;
-        trouble.isAbsent = server == Server::Absent;
-        trouble.changesBody = [&](std::string& answer)
-        {
-            if (server == Server::Late)
-                answer = oldAnswer;
-            else
-                oldAnswer = answer;
-        };
-    };
-    const auto loaded = Context().BackendConfigurationsProvider.LoadBackendConfigsAsync();
-    game.WaitUntil([&] { return loaded.IsComplete(); }, "the old answer");
+};
+
+// The player stays on the home screen and does not touch anything.
+TEST_F(LateServerTest, ANewCycleAppearsDespiteALateServer)
+{
+    UnlockEvents();
+    Player().TokenShopData->Id = Cycle()->Id;
     game.Present(Controllers::NewHomeState);
     game.WaitForScreen("HomeState");
 
@@ -421,11 +472,10 @@ TEST_F(GoodsTest, ANewCycleAppearsDespiteALateServer)
     for (const auto& [name, trouble] : {std::pair{"absent", Server::Absent}, {"late", Server::Late}})
     {
         server = trouble;
-        const int requests = game.Http().CountRequests("v3/config");
-        game.Pass(150);
+        const int requests = CountRequests();
+        game.Pass(150); // seconds
         EXPECT_EQ(Screen(), "HomeState") << name;
-        EXPECT_NEAR(game.Http().CountRequests("v3/config"), requests + 2, 1)
-            << name << ": The game asks about once a minute.";
+        EXPECT_NEAR(CountRequests(), requests + 2, 1) << name << ": The game asks about once a minute.";
     }
 
     server = Server::OnTime;

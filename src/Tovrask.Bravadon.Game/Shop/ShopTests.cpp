@@ -32,6 +32,22 @@ protected:
     void TapPack(int index) { TapOffer(*At(game.FindAll<Views::ShopCurrencyUiView>(), index)); }
     int CountPacks() const { return static_cast<int>(game.FindAll<Views::ShopCurrencyUiView>().size()); }
 
+    // Returns the gap between the last item of a row and the end of its parent.
+    template<class Item>
+    static double GapAfter(const std::vector<Item*>& items)
+    {
+        double gap = items.front()->parentItem()->width();
+        for (const QQuickItem* item : items)
+            gap = std::min(gap, item->parentItem()->width() - item->x() - item->width());
+        return gap;
+    }
+
+    Views::HeroDetailsStateUiView& OpenHero()
+    {
+        game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); });
+        return game.WaitFor<Views::HeroDetailsStateUiView>();
+    }
+
     // Without an unlocked event, the shop does not announce the tokens of gem packs.
     void UnlockAnEvent()
     {
@@ -44,6 +60,7 @@ TEST_F(GoldGemShopTest, SellsGoldEvenIfTheStoreIsEmpty)
 {
     Open(NewShopGoldGemState);
     EXPECT_EQ(CountPacks(), GemPacks + GoldPacks);
+
     Context().Application.StoreInfo.StoreIapPacks.clear();
     Open(NewShopGoldGemState);
     EXPECT_EQ(CountPacks(), GoldPacks) << "Gold costs gems, so it does not need the store.";
@@ -51,47 +68,54 @@ TEST_F(GoldGemShopTest, SellsGoldEvenIfTheStoreIsEmpty)
 
 TEST_F(GoldGemShopTest, MissingGemsLeadToTheGemPacks)
 {
-    constexpr int GemsInPack = 3000;
-    constexpr int GoldInPack = 8000;
-    constexpr int PriceOfGold = 500; // gems
     const Views::ShopListUiView& list = Open(NewShopGoldGemState);
     const int gold = Gold();
-    const int gems = Gems();
 
     TapPack(LargestGoldPack);
+    ASSERT_GT(list.ScrollView().Position(), 0) << "The gold packs are further down.";
     EXPECT_FALSE(game.WaitFor<Views::ShopPopupUiView>().property("canAfford").toBool());
     Confirm();
     game.WaitForScreen("ShopGoldGemState");
-    Pass(1);
+    Pass(1); // The page scrolls.
+
     EXPECT_EQ(list.ScrollView().Position(), 0) << "The gem packs are at the top of the page.";
     EXPECT_EQ(Gold(), gold);
+}
+
+TEST_F(GoldGemShopTest, BoughtGemsAreNotShownAgainAtHome)
+{
+    constexpr int GemsInPack = 3000;
+    Open(NewShopGoldGemState);
+    const int gems = Gems();
 
     TapPack(LargestGemPack);
     AnswerStore("buyButton");
     game.WaitForScreen("ShopGoldGemState");
+
     EXPECT_EQ(Gems(), gems + GemsInPack);
+    EXPECT_TRUE(Player().HubRewardQueue.empty()) << "The home screen shows the rewards in this queue.";
+}
+
+TEST_F(GoldGemShopTest, TwoFingersBuyAGoldPackOnlyOnce)
+{
+    constexpr int GoldInPack = 8000;
+    constexpr int Price = 500; // gems
+    Give(Currencies().premiumCurrency, 2 * Price);
+    Open(NewShopGoldGemState);
+    const int gold = Gold();
+    const int gems = Gems();
 
     TapPack(LargestGoldPack);
-    auto* const buy =
-        game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
-    buy->OnClick();
-    buy->OnClick(); // Two fingers tap in the same frame.
+    ConfirmWithTwoFingers();
     game.WaitForScreen("ShopGoldGemState");
+
     EXPECT_EQ(Gold(), gold + GoldInPack);
-    EXPECT_EQ(Gems(), gems + GemsInPack - PriceOfGold);
-    EXPECT_TRUE(Player().HubRewardQueue.empty()) << "Otherwise, the home screen would show the gems again.";
+    EXPECT_EQ(Gems(), gems - Price);
+    EXPECT_TRUE(Player().HubRewardQueue.empty()) << "The home screen must not show the gold again.";
 }
 
 TEST_F(GoldGemShopTest, OffersAndTabsFillAResizedWindow)
 {
-    // Returns the gap between the last item of a row and the end of its parent.
-    const auto getGap = [](const auto& items)
-    {
-        double gap = items.front()->parentItem()->width();
-        for (const QQuickItem* item : items)
-            gap = std::min(gap, item->parentItem()->width() - item->x() - item->width());
-        return gap;
-    };
     game.test.Resize({1280, 1280});
     const Views::ShopListUiView& list = Open(NewShopGoldGemState);
     const std::vector<Views::NavigationTabUiView*> tabs = game.FindAll<Views::NavigationTabUiView>();
@@ -99,8 +123,8 @@ TEST_F(GoldGemShopTest, OffersAndTabsFillAResizedWindow)
     for (const QSize window : {QSize(720, 1280), QSize(1280, 1280)})
     {
         game.test.Resize(window);
-        EXPECT_NEAR(getGap(list.Cells()), 0, 3) << window.width();
-        EXPECT_NEAR(getGap(tabs), 0, 1) << window.width();
+        EXPECT_NEAR(GapAfter(list.Cells()), 0, 3) << window.width();
+        EXPECT_NEAR(GapAfter(tabs), 0, 1) << window.width();
     }
 }
 
@@ -110,9 +134,12 @@ TEST_F(GoldGemShopTest, CancelledPurchasesChangeNothing)
     const int gold = Gold();
     const int gems = Gems();
 
+    // Gems are paid in the store.
     TapPack(SmallestGemPack);
     AnswerStore("cancelButton");
     game.WaitForScreen("ShopGoldGemState");
+
+    // Gold is paid with gems.
     TapPack(SmallestGoldPack);
     game.WaitForScreen("ShopCurrencyPopupState");
     game.PressBack();
@@ -131,6 +158,7 @@ TEST_F(GoldGemShopTest, TokenPopupAppearsAfterAnInterruption)
     game.WaitUntil([&] { return Machine().CurrentState()->Id() == "ShopGoldGemState"; });
     Pass(0.7); // The gems are flying to the currency bar. After that, a popup will show the tokens.
 
+    // Another message covers the shop for a moment.
     game.Push(Controllers::NewChestInfoMessage);
     game.PressBack();
 
@@ -150,33 +178,29 @@ TEST_F(GoldGemShopTest, PopupOpensAtTheGoldPacks)
     game.WaitForScreen("HomeState");
 }
 
-TEST_F(GoldGemShopTest, HeroScreenLeadsToMissingCardsAndGold)
+TEST_F(GoldGemShopTest, ATapOnMissingHeroCardsOpensTheShop)
+{
+    Context().Application.OnboardingContext.UnlockShopEntryPoint();
+    game.Tap(OpenHero().HeroInfo().ProgressBar(), "progressBarButton");
+    game.WaitFor<Views::ShopStateUiView>();
+}
+
+TEST_F(GoldGemShopTest, HeroWithoutEnoughGoldLeadsToTheGoldPacks)
 {
     Context().Application.OnboardingContext.UnlockShopEntryPoint();
     Context().Application.Banker.TakeAllCurrency(Currencies().softCurrency->id);
-    const auto showHero = [](Controllers::Context& context)
-    { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); };
+    Give(Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency, 100); // enough cards for an upgrade
 
-    // Without enough cards, a tap on their number opens the shop.
-    game.Push(showHero);
-    game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo().ProgressBar(), "progressBarButton");
-    game.WaitFor<Views::ShopStateUiView>();
-    game.PressBack();
-
-    // Without enough gold, the upgrade button opens the gold packs.
-    Give(Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency, 100);
-    game.PressBack();
-    game.Push(showHero);
-    const Views::ButtonComponent& upgrade =
-        game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
+    const Views::ButtonComponent& upgrade = OpenHero().UpgradeButtonUiView().UpgradeButton();
     game.Tap(upgrade);
     game.WaitForScreen("ShopGoldGemState");
+    EXPECT_EQ(Logic::GetHeroLevel(Player(), "EmpireHero"), 1);
+
     TapPack(SmallestGoldPack);
     Confirm();
     game.WaitForScreen("ShopGoldGemState");
     game.PressBack();
     game.Tap(upgrade);
-
     EXPECT_EQ(Logic::GetHeroLevel(Player(), "EmpireHero"), 2);
 }
 
@@ -204,14 +228,17 @@ TEST_F(GoldGemShopTest, EachVisibleOfferIsReportedOnce)
                 seenGold.push_back(pack->RewardCurrency->Amount);
         });
 
-    for (const double position : {10'000., 0., 10'000.}) // to the end, back to the start, and to the end again
+    const double end = list.ScrollView().LastPosition();
+    for (const double position : {end, 0., end})
     {
-        Pass(1.5);
+        Pass(1.5); // While the page scrolls, it looks for new offers at most once in 40 frames.
         list.ScrollView().SetPosition(position);
     }
 
     EXPECT_EQ(seenGold, (std::vector{200, 600, 2500, 8000}))
-        << "Offers that appear together are reported from the last to the first.";
+        << "The smallest pack is the last one on the page. Packs that appear together are reported from the last to "
+           "the "
+           "first.";
 }
 
 }

@@ -73,12 +73,20 @@ protected:
         { return game.Find<Views::RewardGridStateUiView>() || game.Find<Views::ChestStateUiView>(); };
         game.WaitUntil(hasRewards, "the rewards");
     }
+    // Marks the first offer's pack with this price as bought.
+    void MarkPackAsBought(const std::string& price)
+    {
+        const auto offer = Logic::SpecialOffersProvider(Context().Application, Player()).GetAvailableOffers()[0];
+        for (const auto& pack : As<Data::BundleSpecialOfferData>(offer)->Packs)
+            if (pack.FormattedPrice == price)
+                Logic::SetSpecialOfferPackPurchased(*Player().SpecialOffers, *offer, pack.Iap->id);
+    }
 };
 
 TEST_F(SpecialOfferTest, StarterPackIsOfferedUntilItIsBought)
 {
     OfferOnly("starter_pack");
-    Player().SetNumberOfTournamentsPlayed(3);
+    Player().SetNumberOfTournamentsPlayed(3); // Before this, no offer opens by itself.
     game.Present(Controllers::NewHomeState);
     game.WaitFor<Views::SpecialOfferPopupStateUiView>();
     game.Tap("Visit the shop");
@@ -106,6 +114,7 @@ TEST_F(SpecialOfferTest, AnUnpaidPackGivesNothingAndStaysOnSale)
             game.Tap("Okay"); // closes the message that the payment has failed or is pending
         game.WaitForScreen("ShopOffersState");
         EXPECT_EQ(Gems(), gems) << answer;
+        EXPECT_TRUE(game.WaitFor<Views::SpecialOfferUiView>().OfferButton().IsEnabled()) << answer;
     }
 }
 
@@ -126,30 +135,39 @@ TEST_F(SpecialOfferTest, ADeliveredPackCannotBeBoughtAgain)
     EXPECT_EQ(Screen(), "ShopOffersState") << "The store must not ask for another payment.";
 }
 
-TEST_F(SpecialOfferTest, SoldTiersMoveDownAndLatePaymentsAreDelivered)
+TEST_F(SpecialOfferTest, ASoldPackMovesToTheEndOfItsOffer)
 {
     OfferOnly("league_offer_undead");
     OpenTiers();
     const int gold = Gold();
     const int gems = Gems();
+    ASSERT_EQ(TierTitles(), (std::vector<std::string>{"Pack 1", "Pack 2", "Pack 3"}));
 
     Buy(*Tiers()[0]);
     TapThroughRewards();
+
     EXPECT_EQ(TierTitles(), (std::vector<std::string>{"Pack 2", "Pack 3", "Pack 1"}));
     EXPECT_FALSE(Tiers()[2]->OfferButton().IsEnabled()) << "Pack 1 is sold out.";
     EXPECT_EQ(Gold(), gold + 1000) << "Pack 1 contains 1000 gold.";
     EXPECT_EQ(Gems(), gems + 120) << "Pack 1 contains 120 gems.";
+}
 
-    // The offer ends while the player pays for pack 2.
-    TapOffer(*Tiers()[0]);
+TEST_F(SpecialOfferTest, APackIsDeliveredIfItsOfferEndsDuringThePayment)
+{
+    OfferOnly("league_offer_undead");
+    OpenTiers();
+    const int gems = Gems();
+    TapOffer(*Tiers()[1]);
     game.WaitFor<Views::PurchaseDialogUiView>();
+
     LetOfferEnd();
     AnswerStore("buyButton");
     WaitForRewards();
     game.PressBack(); // The player gets the rewards even without looking at them.
+
     game.WaitForScreen("ShopPacksState");
-    EXPECT_EQ(Gems(), gems + 120 + 350) << "Pack 2 contains 350 gems.";
-    EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
+    EXPECT_EQ(Gems(), gems + 350) << "Pack 2 contains 350 gems.";
+    EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>()) << "The offer has ended.";
 }
 
 TEST_F(SpecialOfferTest, ListShowsTheLowestPriceThatIsLeft)
@@ -162,11 +180,7 @@ TEST_F(SpecialOfferTest, ListShowsTheLowestPriceThatIsLeft)
         EXPECT_EQ(cell.property("priceText").value<Host::TextComponent*>()->Text(), price);
         EXPECT_EQ(cell.OfferButton().IsEnabled(), price != std::string("Sold out"));
 
-        // Marks the pack with this price as bought.
-        const auto offer = Logic::SpecialOffersProvider(Context().Application, Player()).GetAvailableOffers()[0];
-        for (const auto& pack : As<Data::BundleSpecialOfferData>(offer)->Packs)
-            if (pack.FormattedPrice == price)
-                Logic::SetSpecialOfferPackPurchased(*Player().SpecialOffers, *offer, pack.Iap->id);
+        MarkPackAsBought(price); // so that the next price is the lowest
     }
 }
 

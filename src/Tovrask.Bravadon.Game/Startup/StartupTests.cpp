@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Monitors/DrawCallCheckerController.h"
 #include "Tovrask.Bravadon.Controllers/Monitors/LoadedScreenBundleChecker.h"
@@ -41,6 +42,7 @@ TEST(Startup, ShowsEachStepOfItsProgress)
     EXPECT_EQ(seen, (std::vector<float>{0.2f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f, 1}));
 }
 
+// An error while the game closes fails the test.
 TEST(Startup, TheGameCanBeClosedAtAnyMoment)
 {
     bool hasStarted = false;
@@ -54,42 +56,64 @@ TEST(Startup, TheGameCanBeClosedAtAnyMoment)
     }
 }
 
-// From the first screen on, the game uses the server's time instead of the device's.
-TEST(Startup, AWrongDateOfTheDeviceEndsNothing)
+// The date of the device can be changed, but the server always answers with the correct date.
+class WrongDateTest : public testing::Test
 {
-    std::string answer; // the server's answer on the correct date
-    const auto start = [&answer](const Host::Testing::MemoryFiles& disk)
+protected:
+    void Start(const Host::Testing::MemoryFiles& files = {})
     {
-        auto game = std::make_unique<PlayedGame>(disk);
-        game->Http().onSent = [&answer](const std::string& path, LocalServer::Trouble& trouble)
+        game.emplace(files);
+        game->Http().onSent = [this](const std::string& path, LocalServer::Trouble& trouble)
         {
             if (path.ends_with("v3/config"))
-                trouble.changesBody = [&answer](std::string& body) { answer.empty() ? answer = body : body = answer; };
+                trouble.changesBody = [this](std::string& body) { RepeatFirstAnswer(body); };
         };
         game->WaitForHome();
-        return game;
-    };
-    // Returns everything that ends on some date.
-    const auto describe = [](const Data::PlayerUserData& player)
+    }
+
+    void StartAgainAfterMovingTheDate(int days)
     {
+        Host::Testing::MemoryFiles files = game->Close();
+        game.reset();
+        PlayedGame::PassTime(files, TimeSpan::FromDays(days));
+        Start(files);
+    }
+
+    // Returns everything that ends on some date: the battle pass, the daily and weekly rewards, and the dungeon.
+    std::string DescribeTemporaryThings() const
+    {
+        const Data::PlayerUserData& player = game->Player();
         const Data::BattlePassData& pass = *player.BattlePass;
         return Format("{0} {1}, {2} {3}, {4}", pass.Id, pass.HasPremium, *player.NextDailyRewardResetTime,
             *player.NextWeeklyResetTime, player.Events->DungeonEvent->Guid);
-    };
+    }
 
-    auto game = start({});
+    std::optional<PlayedGame> game;
+
+private:
+    void RepeatFirstAnswer(std::string& body)
+    {
+        if (firstAnswer.empty())
+            firstAnswer = body;
+        body = firstAnswer;
+    }
+
+    std::string firstAnswer;
+};
+
+// From the first screen on, the game uses the server's time instead of the device's.
+TEST_F(WrongDateTest, AWrongDateOfTheDeviceEndsNothing)
+{
+    Start();
     ReachEvents(*game);
     ReachQuests(*game);
     game->Player().BattlePass->HasPremium = true;
-    const std::string before = describe(game->Player());
-    Host::Testing::MemoryFiles disk = game->Close();
-    for (const int daysAhead : {70, -200, 130}) // The last step returns to the correct date.
+    const std::string before = DescribeTemporaryThings();
+
+    for (const int days : {70, -200, 130}) // The last step returns to the correct date.
     {
-        game.reset();
-        PlayedGame::PassTime(disk, TimeSpan::FromDays(daysAhead));
-        game = start(disk);
-        EXPECT_EQ(describe(game->Player()), before) << daysAhead;
-        disk = game->Close();
+        StartAgainAfterMovingTheDate(days);
+        EXPECT_EQ(DescribeTemporaryThings(), before) << days;
     }
 }
 
@@ -120,9 +144,9 @@ TEST_F(RunningGameTest, PendingPopupsOpenBeforeTheHomeScreen)
 {
     Nimbrel::CompliancePlugin& compliance = Nimbrel::NimbrelContext::Instance().CompliancePlugin;
     Player().DebugData.AddConfigurationValidationFailMessage("A table is wrong.");
-    Player().AppliedAdjustment = true;
+    Player().AppliedAdjustment = true; // The support team has given something to the player.
     Player().Notifications->AskForAuthorization = true;
-    compliance.OnPreferenceCollectionReady.Raise();
+    compliance.OnPreferenceCollectionReady.Raise(); // The player must answer questions about privacy.
     game.Scene().StartAgain();
 
     game.Tap("ACKNOWLEDGE"); // closes the message about the wrong table
@@ -130,7 +154,7 @@ TEST_F(RunningGameTest, PendingPopupsOpenBeforeTheHomeScreen)
     game.PressBack();
     game.WaitForScreen("ComplianceState"); // The player must make a choice.
     compliance.OnUserCompliancePreferencesCollected.Raise();
-    game.Tap("Confirm"); // closes the message about a gift of the support team
+    game.Tap("Confirm"); // closes the message of the support team
     game.WaitUntil([&] { return Player().Notifications->AskedForAuthorization; }, "the request for notifications");
     game.WaitForScreen("HomeState");
 }
@@ -141,7 +165,8 @@ TEST_F(RunningGameTest, HomeLoadsANewConfigurationOnce)
     const int loadsBefore = countLoads();
     game.Server().Feature<LocalServer::ConfigurationRoutes>().configuration->ReportingId = "new";
     Context().ManagerFactory.BackendConfigurationManager.OnNewConfigurationDownload.Raise();
-    game.Scene().StartAgain();
+
+    game.Present(Controllers::NewHomeState);
     game.WaitUntil([&] { return Machine().CurrentState()->Id() == "LoadingState"; }, "the loading screen");
     game.WaitForScreen("HomeState");
     EXPECT_EQ(Context().Application.Configurations.InitializationConfig->ReportingId, "new");
@@ -151,9 +176,9 @@ TEST_F(RunningGameTest, HomeLoadsANewConfigurationOnce)
 
 TEST_F(RunningGameTest, LowMemoryDoesNotStopTheGame)
 {
-    game.test.platform.events.WarnOfLowMemory();
+    game.test.platform.events.WarnOfLowMemory(); // on the home screen
     game.StartTournament();
-    game.test.platform.events.WarnOfLowMemory();
+    game.test.platform.events.WarnOfLowMemory(); // on the board
     game.StartBattle();
 }
 
@@ -168,7 +193,12 @@ TEST_F(RunningGameTest, PreRegistrationGiftIsGivenOnce)
     TapThroughRewards();
     game.WaitForScreen("HomeState");
     EXPECT_FALSE(Player().HasPreRegistrationReward);
-    EXPECT_GT(Gold(), gold);
+    const int goldWithGift = Gold();
+    EXPECT_GT(goldWithGift, gold);
+
+    game.Scene().StartAgain();
+    game.WaitForScreen("HomeState"); // without the gift's screen
+    EXPECT_EQ(Gold(), goldWithGift);
 }
 
 TEST_F(RunningGameTest, ACoveredSpinnerHidesAfterTheMessageCloses)
@@ -235,7 +265,7 @@ TEST_F(RunningGameTest, EventBasedAutoOpenNeedsItsScreenInFront)
     game.PressBack();
     game.WaitForScreen("MessageBoxState"); // covers the home screen, to which the entry belongs
     event.Raise();
-    EXPECT_EQ(shown, 1);
+    EXPECT_EQ(shown, 1) << "Behind another screen, nothing opens.";
 }
 
 TEST_F(RunningGameTest, SlowDevicesGetLowQualityByDefault)
@@ -249,46 +279,60 @@ TEST_F(RunningGameTest, SlowDevicesGetLowQualityByDefault)
 
     quality.ForcedQuality = true; // The player has chosen the quality.
     Context().QualitySettingsMonitor.UpdateQualitySettings(quality);
-    EXPECT_EQ(quality.QualitySettingsType, Data::QualitySettingsType::Medium);
+    EXPECT_EQ(quality.QualitySettingsType, Data::QualitySettingsType::Medium)
+        << "The game does not change this choice.";
 
     quality.ForcedQuality = false;
     Context().QualitySettingsMonitor.UpdateQualitySettings(quality);
     EXPECT_EQ(quality.QualitySettingsType, Data::QualitySettingsType::Low);
 }
 
-TEST_F(RunningGameTest, DeviceStaysAwakeForFiveMinutes)
+class SleepTest : public RunningGameTest
 {
-    constexpr float FiveMinutes = SleepTimeComponent::SecondsToAllowSleep;
-    const auto& device = *As<Host::Testing::FakeDevice>(Host::Platform::Current().device.get());
-    const auto wait = [this](float seconds)
-    {
-        for (float passed = 0; passed < seconds; passed += 0.3f)
-            game.Step(0.3);
-    };
-    EXPECT_TRUE(device.isKeptAwake);
-    wait(FiveMinutes);
-    EXPECT_FALSE(device.isKeptAwake);
+protected:
+    static constexpr double FiveMinutes = 5 * 60;
 
-    game.test.Press({360, 36});
+    void Wait(double seconds) { game.Pass(seconds, /*frameSeconds=*/0.3); }
+
+    static bool IsKeptAwake()
+    {
+        return As<Host::Testing::FakeDevice>(Host::Platform::Current().device.get())->isKeptAwake;
+    }
+};
+
+TEST_F(SleepTest, DeviceStaysAwakeForFiveMinutes)
+{
+    EXPECT_TRUE(IsKeptAwake());
+    Wait(FiveMinutes);
+    EXPECT_FALSE(IsKeptAwake());
+
+    game.test.Press({360, 36}); // any point
     game.Step(0.1);
-    EXPECT_TRUE(device.isKeptAwake);
+    EXPECT_TRUE(IsKeptAwake()) << "Each touch keeps the device awake.";
     game.test.TakeTouchAway(); // as if a call interrupted the touch
 
     game.PressBack();
     game.WaitForScreen("MessageBoxState"); // This screen stops the game's time, but the device may still sleep.
-    wait(FiveMinutes - 10);
-    EXPECT_TRUE(device.isKeptAwake);
-    wait(10);
-    EXPECT_FALSE(device.isKeptAwake);
+    Wait(FiveMinutes - 10);
+    EXPECT_TRUE(IsKeptAwake());
+    Wait(10);
+    EXPECT_FALSE(IsKeptAwake());
+}
 
-    // The player leaves the game and returns.
+TEST_F(SleepTest, DeviceMaySleepWhileTheGameIsInTheBackground)
+{
     Host::ApplicationEvents& events = game.test.platform.events;
+    Wait(FiveMinutes);
+    ASSERT_FALSE(IsKeptAwake());
+
+    // The player opens another app, and returns to the game.
     events.SetPaused(true);
     events.SetPaused(false);
     game.Step(0.1);
-    EXPECT_TRUE(device.isKeptAwake);
+    EXPECT_TRUE(IsKeptAwake());
+
     events.SetPaused(true); // No frame is drawn after this.
-    EXPECT_FALSE(device.isKeptAwake);
+    EXPECT_FALSE(IsKeptAwake());
     events.SetPaused(false);
 }
 
@@ -297,7 +341,7 @@ TEST_F(RunningGameTest, AChangedUserIdIsReportedOnce)
     int reports = 0;
     const Host::LogListener log(
         [&](const Host::LogMessage& message) { reports += message.text.starts_with("Uid changed"); });
-    for (int start = 0; start < 2; ++start)
+    for (int start = 0; start < 2; ++start) // Each start of the game creates a monitor.
         const Controllers::UserUidMonitor monitor([] { return "another"; });
     EXPECT_EQ(reports, 1);
 }

@@ -26,6 +26,20 @@ namespace
 const std::string Save = "Preferences/PlayerPrefs.json";
 const std::string Copy = "Preferences/PlayerPrefs.copy.json";
 
+// A screen whose file is damaged.
+struct DamagedScreen : Controllers::StateController<Views::BaseStateUiView>
+{
+    explicit DamagedScreen(Controllers::Context& context)
+        : StateController(context, "SettingsState", Controllers::ScreenType::Opaque)
+    {
+    }
+    Task<> LoadAsync() override
+    {
+        throw IoException("a damaged file");
+        co_return;
+    }
+};
+
 class TroubleTest : public testing::Test
 {
 protected:
@@ -33,6 +47,40 @@ protected:
     {
         files = game->Close();
         game.reset();
+    }
+
+    // The next game finds only this player, in a save without encoding.
+    void ReplaceSaveWith(const Ref<Storage::PlayerUserDocument>& player)
+    {
+        const Map<std::string, std::string> save{
+            {"PlayerUserDocument.player1", WriteJson(player, Storage::LocalDocuments)}};
+        files = {};
+        files.files[Save] = WriteJson(save);
+    }
+
+    // Changes the first letter of the encrypted player, so that the player cannot be read.
+    void Damage(const std::string& path)
+    {
+        std::string& text = files.files.at(path);
+        char& letter = text[text.find(":\"") + 2];
+        letter = letter == 'A' ? 'B' : 'A';
+    }
+
+    void PresentDamagedScreen()
+    {
+        game->Machine().PresentState(std::make_shared<DamagedScreen>(game->Context()));
+        game->WaitUntilAtRest();
+        EXPECT_EQ(game->TakeReports("a damaged file"), 1);
+    }
+
+    // Closes the game and starts it again. The current tournament can then no longer be shown.
+    void StartAgainWithoutOpponents()
+    {
+        game->Player().CurrentTournament()->Opponents.Clear();
+        Close();
+        game.emplace(files);
+        game->AllowReports("");
+        game->WaitFor<Views::MessageBoxStateUiView>();
     }
 
     bool Shows(std::string_view words) const
@@ -47,26 +95,20 @@ protected:
 
 TEST_F(TroubleTest, DamagedSavesAreRestoredOrReported)
 {
-    // Changes the first letter of the encrypted player, who then cannot be read.
-    const auto damage = [](std::string& text)
-    {
-        char& letter = text[text.find(":\"") + 2];
-        letter = letter == 'A' ? 'B' : 'A';
-    };
     game->WaitForHome();
     game->Player().User->Name = "Ann";
     Close();
 
     // One file is damaged.
-    damage(files.files.at(Save));
+    Damage(Save);
     game.emplace(files);
     game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, "Ann") << "The copy must be used.";
     Close();
 
     // Both files are damaged.
-    damage(files.files.at(Save));
-    damage(files.files.at(Copy));
+    Damage(Save);
+    Damage(Copy);
     game.emplace(files);
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(Shows("could not be read"));
@@ -83,9 +125,10 @@ TEST_F(TroubleTest, TheSaveOfANewerVersionStaysUnchanged)
 
     const std::string saved = files.Read(Save);
     game.emplace(files);
-    game->AllowReports("Downgrading");
+    game->AllowReports("Downgrading"); // the error that the game reports
     game->WaitUntil([this] { return Shows("Update Bravadon"); }, "the message");
     EXPECT_FALSE(Shows("Exception")) << "The player must not see technical details.";
+
     Close();
     EXPECT_EQ(files.Read(Save), saved);
     EXPECT_EQ(files.Read(Copy), saved);
@@ -98,7 +141,7 @@ TEST_F(TroubleTest, SavesOfTheFirstVersionStillWork)
     const std::string tournament = game->Player().CurrentTournament()->Id;
     Close();
 
-    // The first version stored these values in other fields, and did not encode its saves.
+    // The first version stored these values in other fields.
     old->LastAppVersion.clear();
     old->CurrentTournament = old->Tournaments[0];
     old->Tournaments = nullptr;
@@ -110,9 +153,7 @@ TEST_F(TroubleTest, SavesOfTheFirstVersionStillWork)
         champion->X = champion->Position->X;
         champion->Y = champion->Position->Y;
     }
-    const Map<std::string, std::string> save{{"PlayerUserDocument.player1", WriteJson(old, Storage::LocalDocuments)}};
-    files = {};
-    files.files[Save] = WriteJson(save);
+    ReplaceSaveWith(old);
 
     game.emplace(files, PlayOptions{.playsPrologue = true});
     game->StartBattle();
@@ -141,11 +182,7 @@ TEST_F(TroubleTest, ABrokenTournamentEndsWithoutDamagingTheSave)
     brokenEvent->Guid = "broken";
     broken->Events->Events.Add(brokenEvent);
 
-    const Map<std::string, std::string> save{
-        {"PlayerUserDocument.player1", WriteJson(broken, Storage::LocalDocuments)}};
-    files = {};
-    files.files[Save] = WriteJson(save);
-
+    ReplaceSaveWith(broken);
     game.emplace(files);
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(Shows("Everything else is still there"));
@@ -153,7 +190,7 @@ TEST_F(TroubleTest, ABrokenTournamentEndsWithoutDamagingTheSave)
     game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, "Ann");
     EXPECT_EQ(game->Player().ArmyDecksRepository->SelectedId, "main") << "The deck of the tournament is gone.";
-    game->StartTournament();
+    game->StartTournament(); // The player can start another tournament.
 }
 
 TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTime)
@@ -188,7 +225,7 @@ TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTime)
     game->PressBack(); // opens the message that asks whether to quit
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(Shows("could not be saved"));
-    EXPECT_FALSE(Shows("is saved"));
+    EXPECT_FALSE(Shows("is saved")) << "Usually, the message says that the progress is saved.";
 }
 
 // Another version of the game may not have all champions that the player had before.
@@ -199,6 +236,8 @@ TEST_F(TroubleTest, ATournamentContinuesWithoutAnUnknownChampion)
     std::string& id = game->Player().Army->Champions[0]->Id;
     game->Player().Champions.Add("Nobody", Clone(game->Player().Champions.At(id)));
     id = "Nobody";
+
+    // Two quests; one of them needs a battle with the unknown champion
     const auto quest = New<Data::PlayBattleGameTaskData>();
     quest->Id = game->Context().Application.Catalogs.GameTasksCatalog->GetEntryAt(0)->id;
     game->Player().Quests->DailyQuests = {quest, Clone(quest)};
@@ -226,63 +265,39 @@ TEST_F(TroubleTest, OpponentsFightWithoutAnUnknownChampion)
 
 TEST_F(TroubleTest, ABrokenScreenNeverTrapsThePlayer)
 {
-    struct DamagedScreen : Controllers::StateController<Views::BaseStateUiView>
-    {
-        explicit DamagedScreen(Controllers::Context& context)
-            : StateController(context, "SettingsState", Controllers::ScreenType::Opaque)
-        {
-        }
-        Task<> LoadAsync() override
-        {
-            throw IoException("a damaged file");
-            co_return;
-        }
-    };
-    const auto presentDamaged = [this]
-    {
-        game->Machine().PresentState(std::make_shared<DamagedScreen>(game->Context()));
-        game->WaitUntilAtRest();
-        EXPECT_EQ(game->TakeReports("a damaged file"), 1);
-    };
     game->WaitForHome();
-    presentDamaged();
+    PresentDamagedScreen();
     EXPECT_EQ(game->Machine().CurrentState()->Id(), "HomeState")
         << "From the home screen, the player can open all other screens.";
 
     // A battle cannot be left, so a message must offer a way out.
     game->StartTournament();
     game->StartBattle();
-    presentDamaged();
+    PresentDamagedScreen();
     game->Tap("Try again");
     game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "BattleState"; }, "the battle");
 }
 
 TEST_F(TroubleTest, GivingUpABrokenTournamentKeepsTheOthers)
 {
-    const auto breakAndGiveUp = [this]
-    {
-        game->Player().CurrentTournament()->Opponents.Clear();
-        Close();
-
-        game.emplace(files);
-        game->AllowReports("");
-        game->WaitFor<Views::MessageBoxStateUiView>();
-        EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr) << "The broken board must not stay visible.";
-        game->Tap("Give up");
-    };
     game->StartTournament();
     const std::string previous = game->Player().CurrentTournament()->Id;
     const auto duel = Clone(game->Player().CurrentTournament());
     duel->Id = "a duel during the tournament";
-    game->Player().Tournaments.Add(duel);
-    breakAndGiveUp();
+    game->Player().Tournaments.Add(duel); // The duel is now the current tournament.
+
+    StartAgainWithoutOpponents();
+    EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr) << "The broken board must not stay visible.";
+    game->Tap("Give up");
     game->WaitForBoard();
     EXPECT_EQ(game->Player().CurrentTournament()->Id, previous) << "Only the duel must end.";
 
-    breakAndGiveUp();
+    StartAgainWithoutOpponents();
+    EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr) << "The broken board must not stay visible.";
+    game->Tap("Give up");
     game->WaitForHome();
     EXPECT_FALSE(game->Player().IsInTournament());
-    game->StartTournament();
+    game->StartTournament(); // The player can start another tournament.
 }
 
 }

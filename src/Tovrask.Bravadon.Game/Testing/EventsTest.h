@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -21,6 +22,7 @@
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -36,8 +38,6 @@ namespace Tovrask::Bravadon::Game
 class EventsTest : public PlayedTournamentTest
 {
 protected:
-    static constexpr int PrestigeForAllKinds = PrestigeForAllEvents;
-
     EventsTest() { game->WaitForHome(); }
 
     const Config::CurrenciesCatalog& Currencies() const { return *Context().Application.Catalogs.CurrenciesCatalog; }
@@ -60,7 +60,21 @@ protected:
         FAIL() << "No card is named " << title;
     }
 
+    // Opens the popup of the event that is offered for a limited time.
+    Views::EventsPopupStateUiView& OpenLimitedTimeEvent()
+    {
+        Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
+        return game->WaitFor<Views::EventsPopupStateUiView>();
+    }
+
     void Restart() { StartAgain(game->Close()); }
+
+    void RestartAfter(TimeSpan time)
+    {
+        Host::Testing::MemoryFiles files = game->Close();
+        PlayedGame::PassTime(files, time);
+        StartAgain(std::move(files));
+    }
 
     void PlayUntil(const std::function<bool()>& isDone)
     {

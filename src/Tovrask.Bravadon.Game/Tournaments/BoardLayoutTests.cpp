@@ -41,11 +41,11 @@ void Crowd(Data::ArmyData& army, const Board& board, bool isUpper)
     }
 }
 
-// The areas that are taken on a screen. The test fails if a new item covers an earlier one.
-class Places
+// Checks that the items of a screen do not cover each other. The figures of both armies are checked first.
+class OverlapCheck
 {
 public:
-    explicit Places(const PlayedGame& game)
+    explicit OverlapCheck(const PlayedGame& game)
     {
         for (auto* champion : game.FindAll<Views::ChampionWorldViewBase>())
             taken.emplace_back("a champion", AreaOf(*champion->Find<Views::Figure>()));
@@ -53,10 +53,18 @@ public:
             taken.emplace_back("a champion's bars", AreaOf(PartOf(*bars, "backgroundImage")));
         EXPECT_EQ(taken.size(), 40u) << "Both armies have ten champions, and each champion has bars above it.";
         for (auto* hero : game.FindAll<Views::HeroWorldView>())
-            Take("a hero", *hero->Find<Views::Figure>());
+            Add("a hero", *hero->Find<Views::Figure>());
     }
 
-    void Take(const std::string& name, const QQuickItem& item)
+    // The test fails if one of these parts covers an earlier item.
+    void Add(const QObject& view, std::initializer_list<const char*> parts)
+    {
+        for (const char* part : parts)
+            Add(part, PartOf(view, part));
+    }
+
+private:
+    void Add(const std::string& name, const QQuickItem& item)
     {
         const QRectF area = AreaOf(item);
         for (const auto& [other, otherArea] : taken)
@@ -64,13 +72,6 @@ public:
         taken.emplace_back(name, area);
     }
 
-    void Take(const QObject& view, std::initializer_list<const char*> parts)
-    {
-        for (const char* part : parts)
-            Take(part, PartOf(view, part));
-    }
-
-private:
     static QRectF AreaOf(const QQuickItem& item) { return item.mapRectToScene(item.boundingRect()); }
 
     // Some parts are properties of the view. Others only have a name in the template.
@@ -83,8 +84,69 @@ private:
     std::vector<std::pair<std::string, QRectF>> taken;
 };
 
+void ShowCrowdedBoard(PlayedGame& game, const Board& board)
+{
+    ShowPreparedBattle(game,
+        {.arenaId = board.arenaId, .tournamentTypeId = "classic", .arrange = [&](auto& army, bool isUpper) {
+             Crowd(army, board, isUpper);
+         }});
+    game.WaitUntilAtRest();
+    const auto& view = game.WaitForBoard();
+    Need(view.property("focusModeHeaderParentTransform").value<Host::SceneObject*>()).SetActive(true);
 }
 
+// Shows artifacts, because their cards are the tallest.
+void ShowRewardChoice(PlayedGame& game)
+{
+    Data::TournamentData& tournament = *game.Player().CurrentTournament();
+    const auto artifacts = New<Data::BattleRewardData>();
+    artifacts->Round = 1;
+    artifacts->Reward = ToStringValue(Data::BattleRewardType::Artifact);
+    artifacts->Common = artifacts->Rare = artifacts->Legendary = 1;
+    tournament.Parameters->OverridenBattleRewards.Add(artifacts);
+    tournament.Step = Data::TournamentStep::BattleReward;
+    game.Present(Controllers::NewTournamentResumeState);
+    game.WaitFor<Views::BattleRewardStateUiView>();
+    game.WaitUntilAtRest();
+}
+
+void ShowBattle(PlayedGame& game)
+{
+    game.Player().CurrentTournament()->Step = Data::TournamentStep::PreBattle;
+    game.Present(Controllers::NewTournamentResumeState);
+    game.WaitForBoard();
+    game.StartBattle();
+}
+
+void ExpectNoOverlapOnTheBoard(const PlayedGame& game)
+{
+    const auto& view = Need(game.Find<Views::TournamentStateUiView>());
+    OverlapCheck check(game);
+    check.Add(view.TournamentHeaderUiView(), {"opponentPowerLevel", "timer"});
+    check.Add(view,
+        {"synergyPanelUiView", "opponentSynergyPanelUiView", "artifactPanelUiView", "opponentArtifactPanelUiView",
+            "playerPowerLevel", "championPlaceLimitUiView", "decksUiView", "infoButton",
+            "tournamentModifiersPanelUiView", "focusModeHeaderParentTransform", "tournamentStandingsParentTransform"});
+}
+
+void ExpectNoOverlapInTheRewardChoice(const PlayedGame& game)
+{
+    OverlapCheck check(game);
+    check.Add(Need(game.Find<Views::TournamentStateUiView>()),
+        {"synergyPanelUiView", "artifactPanelUiView", "playerPowerLevel"});
+    check.Add(
+        Need(game.Find<Views::BattleRewardStateUiView>()), {"battleRewardTitleText", "reRollUiView", "rewardHolder"});
+}
+
+void ExpectNoOverlapInTheBattle(const PlayedGame& game)
+{
+    OverlapCheck(game).Add(Need(game.Find<Views::BattleStateUiView>()),
+        {"battleHeaderUiView", "speedUpPanelUiView", "artifactPanelUiView", "synergyPanelUiView"});
+}
+
+}
+
+// In a late round, both armies have ten champions and more artifacts than a panel can show.
 TEST(BoardLayout, NothingOverlapsInALateRound)
 {
     const Board boards[] = {
@@ -102,45 +164,12 @@ TEST(BoardLayout, NothingOverlapsInALateRound)
         {
             SCOPED_TRACE(Format("{0} at {1} x {2}", board.arenaId, window.width(), window.height()));
             PlayedGame game({}, {.windowSize = window});
-            ShowPreparedBattle(game,
-                {.arenaId = board.arenaId, .tournamentTypeId = "classic", .arrange = [&](auto& army, bool isUpper) {
-                     Crowd(army, board, isUpper);
-                 }});
-
-            // The board before the battle
-            game.WaitUntilAtRest();
-            const auto& view = game.WaitForBoard();
-            Need(view.property("focusModeHeaderParentTransform").value<Host::SceneObject*>()).SetActive(true);
-            Places preparation(game);
-            preparation.Take(view.TournamentHeaderUiView(), {"opponentPowerLevel", "timer"});
-            preparation.Take(view, {"synergyPanelUiView", "opponentSynergyPanelUiView", "artifactPanelUiView",
-                                       "opponentArtifactPanelUiView", "playerPowerLevel", "championPlaceLimitUiView",
-                                       "decksUiView", "infoButton", "tournamentModifiersPanelUiView",
-                                       "focusModeHeaderParentTransform", "tournamentStandingsParentTransform"});
-
-            // The choice of a reward
-            Data::TournamentData& tournament = *game.Player().CurrentTournament();
-            const auto artifacts = New<Data::BattleRewardData>(); // The cards of artifacts are the tallest.
-            artifacts->Round = 1;
-            artifacts->Reward = ToStringValue(Data::BattleRewardType::Artifact);
-            artifacts->Common = artifacts->Rare = artifacts->Legendary = 1;
-            tournament.Parameters->OverridenBattleRewards.Add(artifacts);
-            tournament.Step = Data::TournamentStep::BattleReward;
-            game.Present(Controllers::NewTournamentResumeState);
-            auto& reward = game.WaitFor<Views::BattleRewardStateUiView>();
-            game.WaitUntilAtRest();
-            Places choice(game);
-            choice.Take(*game.Find<Views::TournamentStateUiView>(),
-                {"synergyPanelUiView", "artifactPanelUiView", "playerPowerLevel"});
-            choice.Take(reward, {"battleRewardTitleText", "reRollUiView", "rewardHolder"});
-
-            // The battle
-            tournament.Step = Data::TournamentStep::PreBattle;
-            game.Present(Controllers::NewTournamentResumeState);
-            game.WaitForBoard();
-            game.StartBattle();
-            Places(game).Take(*game.Find<Views::BattleStateUiView>(),
-                {"battleHeaderUiView", "speedUpPanelUiView", "artifactPanelUiView", "synergyPanelUiView"});
+            ShowCrowdedBoard(game, board);
+            ExpectNoOverlapOnTheBoard(game);
+            ShowRewardChoice(game);
+            ExpectNoOverlapInTheRewardChoice(game);
+            ShowBattle(game);
+            ExpectNoOverlapInTheBattle(game);
         }
     }
 }

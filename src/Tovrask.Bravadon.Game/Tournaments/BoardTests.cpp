@@ -23,6 +23,7 @@
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
@@ -87,6 +88,90 @@ protected:
         }
         throw ArgumentException("All champions stand on the board.");
     }
+
+    // The player's hero stands on the left of the board, and the opponent's hero on the right.
+    Views::HeroWorldView& HeroBesideTheBoard(bool isOpponent) const
+    {
+        const auto heroes = FindAll<Views::HeroWorldView>();
+        const auto [left, right] = std::ranges::minmax(heroes, {}, [](const auto* hero) { return hero->Position().x; });
+        return isOpponent ? *right : *left;
+    }
+
+    void GiveMuchOfEachCurrency()
+    {
+        for (const auto& [id, balance] : Player().Currencies)
+            balance->SetBalance(100000);
+    }
+
+    void ObtainAllHeroes()
+    {
+        for (const Config::HeroCatalogEntry* hero : Context().Application.Catalogs.HeroesCatalog->entries)
+        {
+            Logic::ObtainHero(Player(), *hero);
+            Player().Currencies[hero->upgradeCurrency->id] = New<Data::CurrencyValueData>();
+        }
+    }
+
+    // Returns another hero from the list in the details. The list shows the chosen hero and its neighbours.
+    const Views::ClickableHeroUiView& FindNeighbourOfChosenHero() const
+    {
+        const auto heroes = FindAll<Views::ClickableHeroUiView>();
+        const auto chosen = std::ranges::find_if(heroes, [](const auto* hero)
+            { return hero->property("selectedGlow").template value<Host::SceneObject*>()->IsActive(); });
+        return **(chosen == heroes.begin() ? chosen + 1 : chosen - 1);
+    }
+
+    // Counts the champions of both teams in the last battle. The statistics add minions to their summoners.
+    size_t CountFighters() const
+    {
+        const Ref<Data::BattleDamageDetailsData> details = Player().CurrentTournament()->LastBattleDamageDetails;
+        std::set<std::pair<const void*, std::string>> champions; // with their team
+        for (const auto* team : {&details->AllyTeamStats, &details->EnemyTeamStats})
+            for (const auto& champion : *team)
+                if (champion->SummonerId.empty() && !champion->WasReplaced)
+                    champions.emplace(team, champion->ChampionId);
+        return champions.size();
+    }
+    void WaitForRowsOfStatistics(size_t count)
+    {
+        WaitUntil([&] { return FindAll<Views::BattleStatsCellUiView>().size() == count; }, "all rows");
+    }
+
+    std::vector<Views::SynergyUiView*> ShownSynergies() const
+    {
+        return Need(Find<Views::TournamentStateUiView>()).SynergyPanelUiView().FindAll<Views::SynergyUiView>();
+    }
+
+    // The tiles of a synergy's champions have another color.
+    bool IsTileMarked(const Ref<Data::PlacedChampionData>& champion) const
+    {
+        const Views::TileWorldView* tile =
+            Find<Views::BoardWorldView>()->GetTile(champion->Position->X, champion->Position->Y);
+        return tile->ColorType() != Views::TileColorType::Normal;
+    }
+
+    // Drags one card after another over the board until a champion brings a synergy. Does not release this champion.
+    void HoldChampionWithSynergy()
+    {
+        for (const Views::ChampionCardUiView* card : FindAll<Views::ChampionCardUiView>())
+        {
+            const QPoint start = test.CenterOf(*card);
+            if (!card->ViewData().DragEnabled || start.x() > 700)
+                continue;
+
+            test.Press(start);
+            for (int way = 0; way <= 700; way += 70, Step(0.1)) // up to the enemies' tiles
+                test.Move(start - QPoint(0, way));
+            if (!ShownSynergies().empty())
+                return;
+
+            test.Move(start);
+            Step(0.1);
+            test.Release(start);
+            Pass(1);
+        }
+        throw ArgumentException("No champion has brought a synergy.");
+    }
 };
 
 TEST_F(BoardScreenTest, ABattleEndsLikeItsSimulation)
@@ -97,15 +182,22 @@ TEST_F(BoardScreenTest, ABattleEndsLikeItsSimulation)
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue"); // skips the animation and shows everything at once
     EXPECT_EQ(result.BriefStatistics(), expected);
+}
 
-    // Until the end of the prepared battle, a guest plays in place of the real player.
-    EXPECT_TRUE(Player().IsTemporary);
+TEST_F(BoardScreenTest, ThePlayerReturnsAfterTheBattleOfAGuest)
+{
+    StartBattle();
+    PlayFast(*this);
+    WaitFor<Views::BattleOverStateUiView>();
+    EXPECT_TRUE(Player().IsTemporary) << "A guest plays the prepared battle.";
+
+    Tap("Continue"); // skips the animation
     Tap("Continue");
     WaitForHome();
     EXPECT_FALSE(Player().IsTemporary);
 }
 
-TEST(BoardScreen, WorksOnASlowDevice)
+TEST(BoardScreen, ABattleCanBePlayedOnASlowDevice)
 {
     PlayedGame game;
     game.WaitForHome();
@@ -116,7 +208,7 @@ TEST(BoardScreen, WorksOnASlowDevice)
     game.WaitFor<Views::BattleOverStateUiView>();
 }
 
-TEST_F(BoardScreenTest, StatisticsListAllFighters)
+TEST_F(BoardScreenTest, StatisticsShowAllFightersAndASummary)
 {
     StartBattle();
     PlayFast(*this);
@@ -124,20 +216,14 @@ TEST_F(BoardScreenTest, StatisticsListAllFighters)
     Tap("Continue"); // skips the animation and shows everything at once
     Tap(result, "moreStatsButton");
 
-    std::set<std::pair<const void*, std::string>> champions; // Minions are counted for their summoners.
-    const Ref<Data::BattleDamageDetailsData> details = Player().CurrentTournament()->LastBattleDamageDetails;
-    for (const auto* team : {&details->AllyTeamStats, &details->EnemyTeamStats})
-        for (const auto& champion : *team)
-            if (champion->SummonerId.empty() && !champion->WasReplaced)
-                champions.emplace(team, champion->ChampionId);
-
+    // One list for each kind of statistics
+    const size_t champions = CountFighters();
+    constexpr size_t Heroes = 2;
     auto& statistics = WaitFor<Views::DetailedDamageStateUiView>();
-    const auto waitForRows = [&](size_t count)
-    { WaitUntil([&] { return FindAll<Views::BattleStatsCellUiView>().size() == count; }, "all rows"); };
-    Tap("Taken"); // This list contains no heroes.
-    waitForRows(champions.size());
+    Tap("Taken");
+    WaitForRowsOfStatistics(champions); // This list contains no heroes.
     Tap("Healed");
-    waitForRows(champions.size() + 2); // the champions and both heroes
+    WaitForRowsOfStatistics(champions + Heroes);
     WaitUntilAtRest();
     const auto& list = Need(Find<Views::BattleStatsTabUiView>());
     test.Drag(test.CenterOf(list), test.CenterOf(list) - QPoint(0, 200));
@@ -175,9 +261,11 @@ TEST_F(BoardScreenTest, PlayerCanReplaceAChampionBeforeTheBattle)
     EXPECT_TRUE(Player().Army->ContainsChampion(newcomer));
     EXPECT_FALSE(Player().Army->ContainsChampion(leaver->Id));
 
+    // The battle is simulated with the new champion.
     const std::string expected = ExpectedResult();
+    PlayFast(*this);
     auto& result = WaitFor<Views::BattleOverStateUiView>();
-    Tap("Continue");
+    Tap("Continue"); // skips the animation
     EXPECT_EQ(result.BriefStatistics(), expected);
 }
 
@@ -185,21 +273,23 @@ TEST_F(BoardScreenTest, ADraggedChampionDoesNotJoinAFullArmy)
 {
     constexpr int Holding = 1; // the finger that still drags a card when the battle starts
     const size_t armySize = Player().Army->Champions.size();
+    ASSERT_TRUE(BoardOf(*this).Model().CanGoToBattle()) << "The prepared army is full.";
+
     WaitUntilAtRest();
     const Views::ChampionCardUiView& card = FindFreeCard();
     const auto tile = BoardOf(*this).ArmyPlacement().Positioner().GetAvailableTileForChampion(card.ChampionId());
     test.Press(test.CenterOf(card), Holding);
     test.Move(PointOfTile(*this, tile.value().BoardPositionX, tile.value().BoardPositionY), Holding);
     ASSERT_TRUE(BoardOf(*this).ArmyPlacement().Positioner().IsDraggingChampion());
-    StartBattle();
+
+    StartBattle(); // with another finger
     EXPECT_EQ(Player().Army->Champions.size(), armySize);
 }
 
 TEST_F(BoardScreenTest, ChampionsCanBeUpgradedAndPlacedFromTheirDetails)
 {
     WaitForBoard();
-    for (const auto& [id, balance] : Player().Currencies)
-        balance->SetBalance(100000);
+    GiveMuchOfEachCurrency();
     const Views::ChampionCardUiView& card = FindFreeCard();
     const std::string champion = card.ChampionId();
     const int level = card.ChampionLevel();
@@ -208,6 +298,7 @@ TEST_F(BoardScreenTest, ChampionsCanBeUpgradedAndPlacedFromTheirDetails)
     auto& details = WaitFor<Views::ChampionDetailsStateUiView>();
     Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(Logic::GetChampionLevel(Player(), champion), level + 1);
+
     Tap("To the board");
     WaitForBoard();
     ASSERT_TRUE(Player().Army->ContainsChampion(champion));
@@ -217,33 +308,23 @@ TEST_F(BoardScreenTest, ChampionsCanBeUpgradedAndPlacedFromTheirDetails)
 TEST_F(BoardScreenTest, TheHeroCanBeUpgradedAndReplaced)
 {
     const auto& board = WaitForBoard();
-    Controllers::Context& context = Context();
-    Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    for (const Config::HeroCatalogEntry* hero : context.Application.Catalogs.HeroesCatalog->entries)
-    {
-        Logic::ObtainHero(player, *hero);
-        player.Currencies[hero->upgradeCurrency->id] = New<Data::CurrencyValueData>();
-    }
-    for (const auto& [id, balance] : player.Currencies)
-        balance->SetBalance(100000);
+    ObtainAllHeroes();
+    GiveMuchOfEachCurrency();
+    const Ref<Data::ArmyData> army = Player().Army;
+    const std::string previous = army->Hero->Id;
+    const int level = Logic::GetHeroLevel(Player(), previous);
     Tap(Need(board.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
 
     auto& details = WaitFor<Views::HeroDetailsStateUiView>();
     Tap(details.UpgradeButtonUiView().UpgradeButton());
-    EXPECT_EQ(player.Army->Hero->Level, 2);
+    EXPECT_EQ(army->Hero->Level, level + 1);
 
-    const std::string previous = player.Army->Hero->Id;
-    const auto heroes = FindAll<Views::ClickableHeroUiView>();
-    const auto chosen = std::ranges::find_if(heroes, [](const auto* hero)
-        { return hero->property("selectedGlow").template value<Host::SceneObject*>()->IsActive(); });
-    // The list shows the chosen hero and its neighbours.
-    const auto neighbour = chosen == heroes.begin() ? chosen + 1 : chosen - 1;
-    Tap(**neighbour);
+    Tap(FindNeighbourOfChosenHero());
     Tap("Choose");
     WaitForBoard();
-    const std::string next = player.Army->Hero->Id;
+    const std::string next = army->Hero->Id;
     EXPECT_NE(next, previous);
-    EXPECT_EQ(player.Army->Hero->Level, Logic::GetHeroLevel(player, next));
+    EXPECT_EQ(army->Hero->Level, Logic::GetHeroLevel(Player(), next));
     StartBattle();
 }
 
@@ -253,9 +334,7 @@ TEST_F(BoardScreenTest, ATapOnAHeroBesideTheBoardShowsItsDetails)
     {
         WaitForBoard();
         WaitUntilAtRest();
-        const auto heroes = FindAll<Views::HeroWorldView>();
-        const auto [left, right] = std::ranges::minmax(heroes, {}, [](const auto* hero) { return hero->Position().x; });
-        test.Tap(*(isOpponent ? right : left)->Find<Views::Figure>());
+        test.Tap(*HeroBesideTheBoard(isOpponent).Find<Views::Figure>());
         const auto& details = WaitFor<Views::HeroDetailsStateUiView>();
         EXPECT_EQ(details.property("isSingle").toBool(), isOpponent)
             << "The screen shows all heroes of the player, but only one hero of the opponent.";
@@ -263,119 +342,98 @@ TEST_F(BoardScreenTest, ATapOnAHeroBesideTheBoardShowsItsDetails)
     }
 }
 
-TEST_F(BoardScreenTest, ATapOnASynergyMarksItsChampions)
+TEST_F(BoardScreenTest, ASynergyMarksItsChampionsWhileItsTooltipIsOpen)
 {
-    const auto& screen = WaitForBoard();
-    const auto isLit = [this](const Ref<Data::PlacedChampionData>& champion)
-    {
-        const Views::TileWorldView* tile =
-            Find<Views::BoardWorldView>()->GetTile(champion->Position->X, champion->Position->Y);
-        return tile->ColorType() != Views::TileColorType::Normal;
-    };
+    const auto isMarked = [this](const auto& champion) { return IsTileMarked(champion); };
     const auto& champions = Player().Army->Champions;
-
+    const auto& screen = WaitForBoard();
     WaitUntilAtRest();
-    const Views::SynergyUiView& synergy =
-        *std::ranges::min(screen.SynergyPanelUiView().FindAll<Views::SynergyUiView>(), {}, &QQuickItem::x);
-    Tap(synergy);
+    const Views::SynergyUiView& leftmost = *std::ranges::min(ShownSynergies(), {}, &QQuickItem::x);
+
+    Tap(leftmost);
     WaitFor<Views::BoostTooltipUiView>();
-    EXPECT_TRUE(std::ranges::any_of(champions, isLit));
-    EXPECT_FALSE(std::ranges::all_of(champions, isLit)) << "Some champions do not belong to the synergy.";
+    EXPECT_TRUE(std::ranges::any_of(champions, isMarked));
+    EXPECT_FALSE(std::ranges::all_of(champions, isMarked)) << "Some champions do not belong to the synergy.";
 
     test.Tap(screen); // A tap anywhere closes the tooltip, but not the board.
     WaitUntilGone<Views::BoostTooltipUiView>();
-    EXPECT_TRUE(std::ranges::none_of(champions, isLit));
+    EXPECT_TRUE(std::ranges::none_of(champions, isMarked));
     EXPECT_TRUE(Find<Views::TournamentStateUiView>());
 
-    Tap(synergy);
+    Tap(leftmost);
     WaitFor<Views::BoostTooltipUiView>();
     test.Resize({960, 1280}); // In a window of another size, the tooltip would point at nothing.
     WaitUntilGone<Views::BoostTooltipUiView>();
+    EXPECT_TRUE(std::ranges::none_of(champions, isMarked));
 }
 
-// One finger drags a champion over the board, which shows the champion's synergies. Another finger taps a synergy.
-// Touch is locked while the tooltip opens. Therefore the dragged champion goes back, and its synergy disappears.
-TEST(BoardScreen, ASynergyCanBeTappedDuringADrag)
+// Touch is locked while the tooltip of a synergy opens. Therefore the dragged champion returns to its card.
+TEST_F(BoardScreenTest, ASynergyCanBeTappedDuringADrag)
 {
-    PlayedGame game;
-    ShowPreparedBattle(game);
-    game.WaitUntilAtRest();
-    game.Tap("2"); // the second deck, which is empty
-    game.WaitUntilAtRest();
-    // Returns null if the panel has no other synergy.
-    const auto findSynergy = [&](const std::set<std::string>& except)
-    {
-        const auto all =
-            Need(game.Find<Views::TournamentStateUiView>()).SynergyPanelUiView().FindAll<Views::SynergyUiView>();
-        const auto found = std::ranges::find_if(
-            all, [&](const auto* synergy) { return !except.contains(synergy->ViewData().SynergyData.Id); });
-        return found == all.end() ? nullptr : *found;
-    };
-    std::set<std::string> before;
-    while (const Views::SynergyUiView* synergy = findSynergy(before))
-        before.insert(synergy->ViewData().SynergyData.Id);
-
-    // Drags one card after another until a champion brings a new synergy. This champion is not released.
-    for (const Views::ChampionCardUiView* card : game.FindAll<Views::ChampionCardUiView>())
-    {
-        const QPoint start = game.test.CenterOf(*card);
-        if (!card->ViewData().DragEnabled || start.x() > 700)
-            continue;
-
-        game.test.Press(start);
-        for (int way = 0; way <= 700; way += 70, game.Step(0.1)) // up to the enemies' tiles
-            game.test.Move(start - QPoint(0, way));
-        if (findSynergy(before))
-            break;
-
-        game.test.Move(start);
-        game.Step(0.1);
-        game.test.Release(start);
-        game.Pass(1);
-    }
-    const QPoint synergy = game.test.CenterOf(Need(findSynergy(before)));
     constexpr int OtherFinger = 1;
-    game.test.Press(synergy, OtherFinger);
-    game.test.Release(synergy, OtherFinger);
+    WaitUntilAtRest();
+    Tap("2"); // the second deck, which is empty
+    WaitUntilAtRest();
+    ASSERT_TRUE(ShownSynergies().empty());
 
-    game.Pass(2);
-    EXPECT_FALSE(findSynergy(before)) << "The champion is back among the cards.";
-    EXPECT_FALSE(game.Find<Views::TooltipUiView>());
-    EXPECT_EQ(game.Screen(), "TournamentState");
+    HoldChampionWithSynergy();
+    const QPoint synergy = test.CenterOf(*ShownSynergies().front());
+    test.Press(synergy, OtherFinger);
+    test.Release(synergy, OtherFinger);
+    Pass(2);
+
+    EXPECT_TRUE(ShownSynergies().empty()) << "The synergy disappears with the dragged champion.";
+    EXPECT_FALSE(Find<Views::TooltipUiView>());
+    EXPECT_EQ(Screen(), "TournamentState");
 }
 
-TEST_F(BoardScreenTest, AClassLimitIsShownAndEnforced)
+// The army has three knights, but only two may fight.
+class ClassLimitTest : public BoardScreenTest
 {
-    constexpr int MostKnights = 2; // The army has three.
-    WaitForBoard();
-    Player().CurrentTournament()->Parameters->Modifiers = {
-        New<Data::ClassOriginLimitData>("ClassLimit", "Knight", MostKnights)};
-    Present(Controllers::NewTournamentResumeState);
-    WaitUntilReady();
-    const auto shownKnights = [this]
-    { return Need(Find<Views::TournamentModifierUiView>()->Find<Host::TextComponent>()).Text(); };
-    const auto shownStrength = [this]
-    { return Find<Views::TournamentStateUiView>()->PlayerPowerLevel().Find<Host::TextComponent>()->Text(); };
-    const auto countFaint = [this]
+protected:
+    ClassLimitTest()
+    {
+        WaitForBoard();
+        Player().CurrentTournament()->Parameters->Modifiers = {
+            New<Data::ClassOriginLimitData>("ClassLimit", "Knight", /*allowedChampions=*/2)};
+        Present(Controllers::NewTournamentResumeState);
+        WaitUntilReady();
+    }
+
+    Views::TournamentModifierUiView& Sign() const { return Need(Find<Views::TournamentModifierUiView>()); }
+    std::string TextOfSign() const { return Need(Sign().Find<Host::TextComponent>()).Text(); }
+    std::string ShownStrength() const
+    {
+        return Find<Views::TournamentStateUiView>()->PlayerPowerLevel().Find<Host::TextComponent>()->Text();
+    }
+    auto CountFaintChampions() const
     {
         return std::ranges::count_if(FindAll<Views::ChampionWorldViewBase>(),
             [](const auto* champion) { return champion->parentItem()->opacity() < 1; });
-    };
-    EXPECT_EQ(shownKnights(), "3/2");
-    EXPECT_EQ(countFaint(), 1) << "One knight may not fight.";
-    const std::string strength = shownStrength();
+    }
+};
 
-    auto& sign = *Find<Views::TournamentModifierUiView>();
-    WaitUntilAtRest();
-    sign.UpdateView(sign.ViewData()); // as after each change of the army
-    EXPECT_TRUE(sign.property("cellVisibleDirector").value<Host::Director*>()->IsPlaying())
-        << "The sign plays its opening animation again.";
+TEST_F(ClassLimitTest, AKnightAboveTheLimitMustLeave)
+{
+    EXPECT_EQ(TextOfSign(), "3/2") << "The army has three knights, but only two may fight.";
+    EXPECT_EQ(CountFaintChampions(), 1);
+    const std::string strength = ShownStrength();
 
-    Tap("Battle"); // The champion that may not fight leaves, so there is room for another one.
-    WaitUntil([&] { return shownKnights() == "2/2"; }, "the knight to leave");
+    Tap("Battle"); // The faint knight leaves. The battle waits, because there is room for another champion.
+    WaitUntil([this] { return TextOfSign() == "2/2"; }, "the knight to leave");
     WaitUntilAtRest();
-    EXPECT_EQ(shownStrength(), strength) << "The faint knight did not count before.";
-    EXPECT_EQ(countFaint(), 0);
+    EXPECT_EQ(CountFaintChampions(), 0);
+    EXPECT_EQ(ShownStrength(), strength) << "The faint knight did not count before.";
+}
+
+TEST_F(ClassLimitTest, EachChangeOfTheArmyAnimatesTheSign)
+{
+    const auto& animation = Need(Sign().property("cellVisibleDirector").value<Host::Director*>());
+    WaitUntilAtRest();
+    ASSERT_FALSE(animation.IsPlaying());
+
+    Sign().UpdateView(Sign().ViewData()); // as after each change of the army
+    EXPECT_TRUE(animation.IsPlaying());
 }
 
 // A new screen may end the board's battle and create its own before the board closes.
@@ -404,6 +462,20 @@ TEST_F(BoardScreenTest, BackKeyAsksBeforeQuitting)
     WaitUntil([this] { return WantsToQuit(); }, "the end of the game");
 }
 
+// Returns the analytics events about performance that wait to be sent.
+std::vector<Ref<Plinthor::BigQueryEventData>> ReadPerformanceEvents(const PlayedGame& game)
+{
+    std::vector<Ref<Plinthor::BigQueryEventData>> events;
+    std::istringstream waiting(game.test.platform.files->Read("Analytics/waiting.jsonl"));
+    for (std::string json; std::getline(waiting, json);)
+    {
+        const auto event = ReadJson<Plinthor::BigQueryEventData>(json);
+        if (event->GroupId == "performance")
+            events.push_back(event);
+    }
+    return events;
+}
+
 TEST(Analytics, ReportsThePerformanceOfEachScreen)
 {
     PlayedGame game;
@@ -413,20 +485,11 @@ TEST(Analytics, ReportsThePerformanceOfEachScreen)
     game.PressBack();
     game.WaitFor<Views::MessageBoxStateUiView>();
 
-    std::vector<std::string> events; // the id of each event, with the screen
-    std::istringstream waiting(game.test.platform.files->Read("Analytics/waiting.jsonl"));
-    for (std::string json; std::getline(waiting, json);)
-    {
-        const auto event = ReadJson<Plinthor::BigQueryEventData>(json);
-        if (event->GroupId != "performance")
-            continue;
-
-        events.push_back(event->EventId + " " + event->P1.value_or(""));
-        if (event->EventId == "app-loading-time")
-            EXPECT_NE(event->Data.value_or("").find(R"("medium")"), std::string::npos)
-                << "The graphics quality is missing: " << *event->Data;
-    }
-    EXPECT_EQ(events,
+    const auto events = ReadPerformanceEvents(game);
+    std::vector<std::string> idsAndScreens;
+    for (const auto& event : events)
+        idsAndScreens.push_back(event->EventId + " " + event->P1.value_or(""));
+    ASSERT_EQ(idsAndScreens,
         (std::vector<std::string>{
             "device-info ",
             "app-loading-time HomeState",
@@ -435,34 +498,35 @@ TEST(Analytics, ReportsThePerformanceOfEachScreen)
             "state HomeState",
             "transition MessageBoxState",
         }));
+    EXPECT_NE(events[1]->Data.value_or("").find(R"("medium")"), std::string::npos)
+        << "The loading time is reported with the graphics quality.";
 }
 
-// The stored battle starts again, as if the game had been closed in the middle of it.
+Ref<Simulation::ReplayStorage::Replay> StoreBattle(const PlayedGame& game)
+{
+    const Data::TournamentData& tournament = *game.Player().CurrentTournament();
+    const auto replay = Logic::CreateReplay({
+        .TeamA = *game.Player().Army,
+        .TeamB = *tournament.CurrentOpponent->Battles[0]->Army,
+        .ArenaId = tournament.Parameters->ArenaId,
+        .RandomSeed = tournament.CachedRandomSeed.value(),
+    });
+    replay->Created = DateTime(); // The date may differ.
+    return replay;
+}
+
 TEST(StoredBattles, StartAgainUnchangedAndWithoutATap)
 {
-    const auto store = [](const PlayedGame& game)
-    {
-        const Data::TournamentData& tournament = *game.Player().CurrentTournament();
-        const auto replay = Logic::CreateReplay({
-            .TeamA = *game.Player().Army,
-            .TeamB = *tournament.CurrentOpponent->Battles[0]->Army,
-            .ArenaId = tournament.Parameters->ArenaId,
-            .RandomSeed = tournament.CachedRandomSeed.value(),
-        });
-        replay->Created = DateTime(); // The date may differ.
-        return replay;
-    };
-    Ref<Simulation::ReplayStorage::Replay> replay;
-    {
-        PlayedGame game;
-        ShowPreparedBattle(game);
-        game.StartBattle();
-        replay = store(game);
-    }
+    std::optional<PlayedGame> game{std::in_place};
+    ShowPreparedBattle(*game);
+    game->StartBattle();
+    const auto replay = StoreBattle(*game);
+    game.reset();
+
     // The battle also starts for a new player without a hero, and with news popups.
-    PlayedGame game({}, {.replay = replay, .playsPrologue = true, .hasPopups = true});
-    game.WaitForBattle();
-    EXPECT_EQ(Simulation::ReplayStorage::ToJson(*store(game)), Simulation::ReplayStorage::ToJson(*replay));
+    game.emplace(Host::Testing::MemoryFiles(), PlayOptions{.replay = replay, .playsPrologue = true, .hasPopups = true});
+    game->WaitForBattle();
+    EXPECT_EQ(Simulation::ReplayStorage::ToJson(*StoreBattle(*game)), Simulation::ReplayStorage::ToJson(*replay));
 }
 
 TEST(StoredBattles, OnlyValidFilesInTheirFolderArePlayed)
@@ -478,13 +542,14 @@ TEST(StoredBattles, OnlyValidFilesInTheirFolderArePlayed)
         files.Write(path, Simulation::ReplayStorage::ToJson(*replay));
     replay->TeamB->Champions[0]->ChampionId = "Nobody";
     files.Write("Replay/UnknownChampion.json", Simulation::ReplayStorage::ToJson(*replay));
-
     Controllers::ReplayPlayer player(game.Context(), game.Machine());
+
     for (const char* path : {"Elsewhere.json", "Replay/../Elsewhere.json", "Replay/UnknownChampion.json"})
     {
         EXPECT_THROW(player.StartReplay(files.FullPath(path)), Exception) << path;
         EXPECT_FALSE(game.Player().IsTemporary) << path << ": No guest may replace the player.";
     }
+
     player.StartReplay(files.FullPath("Replay/Valid.json"));
     game.WaitForBattle();
 }

@@ -123,21 +123,26 @@ TEST_P(GestureTest, BoardAndCardsAlwaysMatchTheArmy)
     {
         SCOPED_TRACE("gesture " + std::to_string(gesture));
         MakeRandomGesture();
+        ASSERT_FALSE(board->ArmyPlacement().Positioner().IsDraggingChampion()) << "The drag must have ended.";
 
+        // The army
         std::set<std::string> champions;
         std::set<std::pair<int, int>> tiles;
         for (const Ref<Data::PlacedChampionData>& champion : Player().Army->Champions)
         {
-            ASSERT_TRUE(champions.insert(champion->Id).second) << champion->Id << " is in the army twice.";
+            ASSERT_TRUE(champions.insert(champion->Id).second) << champion->Id << " must be there only once.";
             ASSERT_TRUE(tiles.emplace(champion->Position->X, champion->Position->Y).second)
-                << champion->Id << " shares its tile with another champion.";
+                << champion->Id << " must have its own tile.";
         }
-        ASSERT_FALSE(board->ArmyPlacement().Positioner().IsDraggingChampion()) << "The drag has not ended.";
+
+        // The board
         const auto figures = std::ranges::count_if(FindAll<Views::ChampionWorldViewBase>(), &QQuickItem::isVisible);
         ASSERT_EQ(figures, std::ssize(champions) + ArmySize) << "The board must show both armies.";
+
+        // The cards
         for (const Views::ChampionCardUiView* card : FindAll<Views::ChampionCardUiView>())
         {
-            ASSERT_TRUE(card->isAncestorOf(&card->CenterTransform())) << "The picture has not returned to its card.";
+            ASSERT_TRUE(card->isAncestorOf(&card->CenterTransform())) << "The picture must return to its card.";
             ASSERT_EQ(card->ViewData().ForegroundVisible, !champions.contains(card->ChampionId()))
                 << "The card of " << card->ChampionId() << " is empty only while this champion is on the board.";
         }

@@ -11,43 +11,52 @@
 namespace Tovrask::Bravadon::Game
 {
 
-using ShownDamageTest = PlayedTournamentTest;
+class ShownDamageTest : public PlayedTournamentTest
+{
+protected:
+    std::shared_ptr<Controllers::SimulationController> WaitForSimulation()
+    {
+        const auto top = [this] { return game->Machine().CurrentState(); };
+        game->WaitUntil([&] { return top() && top()->Id() == "BattleIntroState"; }, "the intro");
+        return Need(dynamic_cast<const Controllers::IRequireSimulation*>(top())).SimulationController();
+    }
+
+    std::string WaitForShownDamage()
+    {
+        const auto* damage =
+            game->Find<Views::RoundDamageWorldView>()->property("finalDamageText").value<Host::TextComponent*>();
+        game->WaitUntil([&] { return !damage->Text().empty(); }, "the damage");
+        return damage->Text();
+    }
+};
 
 TEST_F(ShownDamageTest, MindControlledChampionsAddToTheDamage)
 {
     const auto parameters = NewParameters("classic");
-    Context().Application.OnboardingContext.CompletePvpTournament();
+    Context().Application.OnboardingContext.CompletePvpTournament(); // This is not the player's first tournament.
     Start(parameters, NewOpponents(1));
     GoOnUntil("TournamentState");
     FillBoard();
     const size_t champions = Player().Army->Champions.size();
     game->Tap("Battle");
-    const auto top = [&] { return game->Machine().CurrentState(); };
-    game->WaitUntil([&] { return top() && top()->Id() == "BattleIntroState"; }, "the intro");
-    const auto battle = Need(dynamic_cast<const Controllers::IRequireSimulation*>(top())).SimulationController();
 
     // A battle ends if the last enemy is under mind control, because no champion fights for the enemy any more. Here,
     // all enemies die, and then one of them returns to life on the player's side.
-    bool hasEnded = false;
+    const auto battle = WaitForSimulation();
     const Subscription ended = battle->Events().OnBattleEnded.Subscribe(
-        [&](Simulation::TeamComponent* winner)
+        [&battle](Simulation::TeamComponent* winner)
         {
             Simulation::ChampionComponent& controlled = *battle->GetEnemyChampions().front();
             controlled.Team = winner;
             controlled.Health = Simulation::Fix::One;
-            hasEnded = true;
         });
     GoOnUntil("BattleState");
     for (Simulation::ChampionComponent* champion : battle->GetEnemyChampions())
         champion->Health = Simulation::Fix::Zero;
-    game->WaitUntil([&] { return hasEnded; }, "the end of the battle");
 
-    const auto* loss =
-        game->Find<Views::RoundDamageWorldView>()->property("finalDamageText").value<Host::TextComponent*>();
-    game->WaitUntil([&] { return !loss->Text().empty(); }, "the damage");
     constexpr int ControlledChampion = 1;
     constexpr int Hero = 1;
-    EXPECT_EQ(loss->Text(), "-" + std::to_string(champions + ControlledChampion + Hero))
+    EXPECT_EQ(WaitForShownDamage(), "-" + std::to_string(champions + ControlledChampion + Hero))
         << "In the first battle, the winner's hero and each of its living champions cause a damage of 1.";
 }
 

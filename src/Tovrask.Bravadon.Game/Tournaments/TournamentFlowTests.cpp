@@ -123,6 +123,35 @@ std::vector<Mode> AllModes()
 class KilledTournamentTest : public PlayedTournamentTest, public testing::WithParamInterface<Mode>
 {
 protected:
+    // Two battles are enough. Each of them has a random curse, which must stay the same when the battle is repeated.
+    void PrepareBattle()
+    {
+        if (Tournament().NumberOfCurrentBattle > 1)
+            MakeNextBattleTheLast();
+        if (Player().Army->Artifacts.empty())
+        {
+            Logic::AddArtifact(Player().Army->Artifacts, "HexedIdol", 1);   // adds the curses
+            Player().League->UnlockedLeagues = {"LavaLeague", "IceLeague"}; // Each of these leagues unlocks a curse.
+        }
+    }
+
+    void KillAndExpectTheSameAgain(const std::string& screen)
+    {
+        if (screen == "BattleState")
+            ExpectTheSameBattleAgain();
+        else if (screen == "BattleRewardState")
+            ExpectTheSameOfferAgain();
+        else
+            Kill();
+    }
+
+    // The events that tell analytics about the end of a tournament.
+    auto CountReportedEnds() const
+    {
+        return std::ranges::count_if(ReadStoredEvents(game->Files()),
+            [](const std::string& event) { return event.starts_with("tournament/finish"); });
+    }
+
     // Fights the battle to its end. Then starts the game again with the files from before the battle's end, and repeats
     // the battle. Both results must be the same.
     void ExpectTheSameBattleAgain()
@@ -164,7 +193,7 @@ protected:
     int Prestige() const { return Logic::GetPrestigePoints(Player(), Context().Application.Catalogs); }
 };
 
-// Kills the game when a screen opens for the first time in a step of the tournament.
+// Kills the game on each screen of a tournament. A screen may open in several steps of the tournament.
 TEST_P(KilledTournamentTest, ContinuesOnEachScreenAndEndsOnce)
 {
     const Mode& mode = GetParam();
@@ -183,38 +212,26 @@ TEST_P(KilledTournamentTest, ContinuesOnEachScreenAndEndsOnce)
         SCOPED_TRACE(screen);
         ASSERT_LT(screens, 100) << "The tournament does not end.";
         steps.insert(Tournament().Step);
-        if (screen == "TournamentState" && Tournament().NumberOfCurrentBattle > 1)
-            MakeNextBattleTheLast(); // Two battles are enough.
-        if (screen == "TournamentState" && Player().Army->Artifacts.empty())
-        {
-            // The artifact adds a random curse to each battle, and a repeated battle must have the same curse. Each of
-            // these leagues unlocks a curse.
-            Logic::AddArtifact(Player().Army->Artifacts, "HexedIdol", 1);
-            Player().League->UnlockedLeagues = {"LavaLeague", "IceLeague"};
-        }
+        if (screen == "TournamentState")
+            PrepareBattle();
 
-        if (!killedAt.emplace(screen, Tournament().Step).second)
-            GoOn();
-        else if (screen == "BattleState")
-            ExpectTheSameBattleAgain();
-        else if (screen == "BattleRewardState")
-            ExpectTheSameOfferAgain();
+        const bool isNew = killedAt.emplace(screen, Tournament().Step).second;
+        if (isNew)
+            KillAndExpectTheSameAgain(screen);
         else
-            Kill();
+            GoOn();
     }
     EXPECT_TRUE(std::ranges::includes(steps, mode.steps)) << testing::PrintToString(steps);
     const int prestigeAfterwards = Prestige();
     EXPECT_EQ(prestigeAfterwards > prestigeBefore, mode.paysPrestige);
 
+    // The tournament does not end a second time.
     Kill();
     Screen();
     EXPECT_FALSE(Player().IsInTournament());
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), 1);
-    EXPECT_EQ(Prestige(), prestigeAfterwards) << "The prestige is paid only once.";
-    EXPECT_EQ(std::ranges::count_if(ReadStoredEvents(game->Files()),
-                  [](const std::string& event) { return event.starts_with("tournament/finish"); }),
-        1)
-        << "Analytics report one end.";
+    EXPECT_EQ(Prestige(), prestigeAfterwards);
+    EXPECT_EQ(CountReportedEnds(), 1);
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -224,7 +241,7 @@ TEST_F(PlayedTournamentTest, ANewPlayerFinishesTheFirstTournament)
 {
     game->StartTournament();
     MakeNextBattleTheLast();
-    GoOnUntil("RewardTrackState");
+    GoOnUntil("RewardTrackState"); // shows the rewards for the new prestige
     GoOnUntil("HomeState");
     EXPECT_TRUE(Context().Application.OnboardingContext.WasFirstPvpDone());
     EXPECT_FALSE(Player().IsInTournament());
@@ -240,7 +257,7 @@ TEST_F(PlayedTournamentTest, TheBattleButtonReturnsToTheFinalStandings)
     ASSERT_EQ(Screen(), "SettingsState");
     Context().NavigationController->OpenHomeStateOrTournament(); // The battle button calls this.
     EXPECT_EQ(Screen(), "TournamentLeaderboardState");
-    GoOnUntil("HomeState");
+    GoOnUntil("HomeState"); // The player can finish the tournament.
 }
 
 TEST_F(PlayedTournamentTest, TheRewardWaitsDuringAVisitToTheMap)
@@ -272,30 +289,42 @@ TEST_F(PlayedTournamentTest, AChampionCanBeChosenInItsDetails)
     EXPECT_EQ(Tournament().ObtainedRewards.back()->Id, id);
 }
 
-// In the first tournament, the opponents' armies are prepared.
-TEST_F(PlayedTournamentTest, FirstOpponentsChangeOnlyTheirArmy)
+class FirstTournamentTest : public PlayedTournamentTest
 {
-    game->StartTournament();
-    const std::string heroInStandings = Tournament().CurrentOpponent->Battles.back()->Army->Hero->Id;
-    const auto readHeroAndChampions = [this]
+protected:
+    // Returns the opponent's army in the current round, as the board shows it.
+    Ref<Data::ArmyData> OpponentArmy() const
     {
         const Logic::TournamentStateModel board(
             Context().User, Context().Application, /*hasRewardsToGive=*/false, /*blockTouchOnEnter=*/false);
-        std::string champions;
-        for (const auto& champion : board.Enemy.Army->Champions)
-            champions += Format("{0} {1} {2}, ", champion->Id, champion->Level, champion->Position->X);
-        return std::pair(board.Enemy.Army->Hero->Id, champions);
-    };
+        return board.Enemy.Army;
+    }
 
-    std::set<std::string> armies;
-    for (int round = 1; round <= 12; round++)
+    static std::string DescribeChampions(const Data::ArmyData& army)
+    {
+        std::string champions;
+        for (const auto& champion : army.Champions)
+            champions += Format("{0} {1} {2}, ", champion->Id, champion->Level, champion->Position->X);
+        return champions;
+    }
+};
+
+// The first tournament has prepared armies, which replace the opponents' own champions.
+TEST_F(FirstTournamentTest, OpponentsHaveNewChampionsInEachRound)
+{
+    constexpr int PreparedRounds = 12;
+    game->StartTournament();
+    const std::string heroInStandings = Tournament().CurrentOpponent->Battles.back()->Army->Hero->Id;
+    std::set<std::string> earlierChampions;
+    for (int round = 1; round <= PreparedRounds; round++)
     {
         SCOPED_TRACE("round " + std::to_string(round));
         Tournament().NumberOfCurrentRound = round;
-        const auto [hero, champions] = readHeroAndChampions();
-        EXPECT_EQ(hero, heroInStandings);
-        EXPECT_TRUE(armies.insert(champions).second) << "An earlier round had the same army: " << champions;
-        EXPECT_EQ(readHeroAndChampions().second, champions) << "A round that is continued has the same army.";
+        const Ref<Data::ArmyData> army = OpponentArmy();
+        const std::string champions = DescribeChampions(*army);
+        EXPECT_EQ(army->Hero->Id, heroInStandings) << "The hero stays the same.";
+        EXPECT_TRUE(earlierChampions.insert(champions).second) << "No earlier round had these champions: " << champions;
+        EXPECT_EQ(DescribeChampions(*OpponentArmy()), champions) << "A round that is continued has the same army.";
     }
 }
 
@@ -305,17 +334,21 @@ TEST_F(PlayedTournamentTest, AHintAboutFreePlacesAppearsThreeTimes)
     game->WaitUntilAtRest();
     const auto* hint = game->WaitFor<Views::BattleHubHintsUiView>().property("hintLabel").value<Host::TextComponent*>();
     const auto* panel = hint->parentItem();
+
+    // The player removes all champions from the board.
     Board().Model().ClearPlayerFormation();
     Board().ArmyPlacement().OnArmyChanged.Raise();
     game->Pass(1);
     EXPECT_GT(panel->opacity(), 0);
+    EXPECT_EQ(hint->Text(), Localizer::Instance().GetText("hint.add_more_champions"));
+
     game->Tap("Battle");
     EXPECT_EQ(panel->opacity(), 0) << "The reason why no battle can begin is shown in the same place.";
 
     for (int change = 0; change < 10; change++)
         Board().ArmyPlacement().OnArmyChanged.Raise();
     EXPECT_EQ(hint->Text(), Localizer::Instance().GetText("hint.add_more_champions"));
-    EXPECT_EQ(Player().BattleHubHintsShown, 3);
+    EXPECT_EQ(Player().BattleHubHintsShown, 3) << "Further changes show no hint.";
 }
 
 // No mode of the game has this panel yet, so the test adds the panel to a mode.
@@ -336,46 +369,68 @@ TEST_F(PlayedTournamentTest, TheBlacksmithGivesThreeArtifacts)
     EXPECT_EQ(Player().Army->GetNumberOfArtifacts(), 3);
 }
 
-TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
+class RepeatedTournamentTest : public PlayedTournamentTest
 {
-    const auto playAndCountObjects = [this]
+protected:
+    // Ends on a new home screen. On the old one, the views of received rewards stay until the screen closes, and their
+    // number is random.
+    void PlayTournament()
     {
         const auto parameters = NewParameters("classic");
         Start(parameters, NewOpponents(3));
         MakeNextBattleTheLast();
-        while (Screen(), Player().IsInTournament())
+        while (IsInTournament())
             GoOn();
-        while (game->WaitUntilAtRest(), Screen() != "HomeState")
+        game->WaitUntilAtRest();
+        while (Screen() != "HomeState")
+        {
             game->PressBack();
-
-        // The views of received rewards stay until the screen closes. Their number is random, so a new home screen
-        // replaces this one.
+            game->WaitUntilAtRest();
+        }
         game->Machine().PresentState(Controllers::NewHomeState(Context()));
         game->WaitUntilAtRest();
+    }
+
+    auto CountObjects() const
+    {
         Host::Remains::DeleteAll();
         return game->test.stage.Root().findChildren<QObject*>().size();
-    };
-    Screen();
-    Context().Application.OnboardingContext.CompletePvpTournament();
-    // The first tournaments fill the pools of views.
-    playAndCountObjects();
-    playAndCountObjects();
-    const auto objects = playAndCountObjects();
+    }
 
-    playAndCountObjects();
-    EXPECT_EQ(playAndCountObjects(), objects);
+private:
+    bool IsInTournament()
+    {
+        Screen(); // waits until the next screen is ready
+        return Player().IsInTournament();
+    }
+};
+
+TEST_F(RepeatedTournamentTest, LeavesNoViewsBehind)
+{
+    Screen(); // waits until the game has started
+    // This is not the player's first tournament.
+    Context().Application.OnboardingContext.CompletePvpTournament();
+    for (int tournament = 0; tournament < 3; tournament++)
+        PlayTournament(); // fills the pools of views
+    const auto objects = CountObjects();
+
+    PlayTournament();
+    PlayTournament();
+    EXPECT_EQ(CountObjects(), objects);
 }
 
 TEST_F(PlayedTournamentTest, ContinuesAfterItsContentWasRemoved)
 {
     static constexpr const char* Removed = "removed"; // the id of content that an update has removed
     Start(NewParameters("classicRanked"));
-    Context().Application.OnboardingContext.CompletePvpTournament();
+    Context().Application.OnboardingContext.CompletePvpTournament(); // Only now, opponents use their own armies.
     const auto addRemovedContent = [](Data::ArmyData& army)
     {
         army.Artifacts.Add(New<Data::ArtifactData>(Removed, 1));
         army.BattleModifiers.Add(New<Data::BattleModifierData>(Removed, "", 1));
     };
+
+    // The opponents
     for (const Ref<Data::TournamentOpponentData>& opponent : Tournament().Opponents)
     {
         opponent->AvatarId = opponent->AvatarFrameId = opponent->RankId = Removed;
@@ -385,6 +440,8 @@ TEST_F(PlayedTournamentTest, ContinuesAfterItsContentWasRemoved)
             addRemovedContent(*battle->Army);
         }
     }
+
+    // The player and the tournament
     addRemovedContent(*Player().Army);
     Player().Army->Hero->Id = Removed;
     Tournament().Parameters->Modifiers.Add(New<Data::ClassOriginLimitData>("ClassLimit", Removed, 0));
@@ -392,7 +449,7 @@ TEST_F(PlayedTournamentTest, ContinuesAfterItsContentWasRemoved)
 
     StartAgain(game->Close());
     GoOnUntil("TournamentLeaderboardState");
-    GoOnUntil("TournamentState");
+    GoOnUntil("TournamentState"); // the board of the next battle
 }
 
 TEST_F(PlayedTournamentTest, AFailedRewardScreenCanBeOpenedAgain)
@@ -400,7 +457,7 @@ TEST_F(PlayedTournamentTest, AFailedRewardScreenCanBeOpenedAgain)
     Start(NewParameters("classic"));
     GoOnUntil("TournamentLeaderboardState");
     Data::LockedRewardData::Rewards = {{.RewardId = "an unknown champion"}}; // The reward screen cannot show it.
-    game->AllowReports("");                                                  // all errors
+    game->AllowReports("");                                                  // allows any error
     GoOnUntil("MessageBoxState");
 
     Data::LockedRewardData::Rewards.clear();
@@ -410,16 +467,17 @@ TEST_F(PlayedTournamentTest, AFailedRewardScreenCanBeOpenedAgain)
     GoOnUntil("BattleState");
 }
 
+struct BrokenQuest : Data::PlayBattleGameTaskData
+{
+    void OnEndBattle(const Data::TournamentPlayerData&, const Config::ChampionsCatalog&,
+        const Data::BattleDamageDetailsData&) override
+    {
+        throw InvalidOperationException("A broken quest");
+    }
+};
+
 TEST_F(PlayedTournamentTest, ABrokenQuestDoesNotStopTheRound)
 {
-    struct BrokenQuest : Data::PlayBattleGameTaskData
-    {
-        void OnEndBattle(const Data::TournamentPlayerData&, const Config::ChampionsCatalog&,
-            const Data::BattleDamageDetailsData&) override
-        {
-            throw InvalidOperationException("A broken quest");
-        }
-    };
     Start(NewParameters("classic"));
     const auto quest = New<BrokenQuest>();
     quest->Amount = 9; // With 0, the quest would already be done.
@@ -427,7 +485,7 @@ TEST_F(PlayedTournamentTest, ABrokenQuestDoesNotStopTheRound)
     const int battles = Player().Statistics->GlobalStatistics->BattlesPlayed;
     GoOnUntil("BattleRewardState");
     EXPECT_EQ(game->TakeReports("A broken quest"), 1);
-    EXPECT_EQ(Player().Statistics->GlobalStatistics->BattlesPlayed, battles + 1);
+    EXPECT_EQ(Player().Statistics->GlobalStatistics->BattlesPlayed, battles + 1) << "The battle has ended properly.";
 }
 
 TEST_F(PlayedTournamentTest, StatisticsCountTheChampionsOfALentArmy)
@@ -439,14 +497,15 @@ TEST_F(PlayedTournamentTest, StatisticsCountTheChampionsOfALentArmy)
         fighters.insert(champion->Id);
     Player().ChampionStatistics.Clear();
     GoOnUntil("BattleOverState");
-    game->WaitUntil([this] { return Tournament().NumberOfCurrentBattle == 2; }, "the second battle");
 
+    // Before the second battle, the player gets another army. The statistics must still count the first one.
+    game->WaitUntil([this] { return Tournament().NumberOfCurrentBattle == 2; }, "the second battle");
+    EXPECT_TRUE(Logic::DoArmyContainSameChampionsAs(*Player().Army, *Tournament().CurrentOpponent->Battles[0]->Army))
+        << "The army of the next opponent is lent to the player.";
     std::set<std::string> counted;
     for (const auto& [id, statistics] : Player().ChampionStatistics)
         counted.insert(id);
     EXPECT_EQ(counted, fighters);
-    EXPECT_TRUE(Logic::DoArmyContainSameChampionsAs(*Player().Army, *Tournament().CurrentOpponent->Battles[0]->Army))
-        << "The next opponent's army is lent for the next battle.";
 }
 
 TEST_F(PlayedTournamentTest, AnArmyOfAllChampionsMayFight)
@@ -461,15 +520,23 @@ TEST_F(PlayedTournamentTest, AnArmyOfAllChampionsMayFight)
     EXPECT_EQ(Screen(), "BattleState");
 }
 
+TEST_F(PlayedTournamentTest, ASingleBattleBeginsWithTheLatestChoiceOfAHero)
+{
+    Start(NewParameters("classic")); // This tournament is paused during the single battle.
+    const auto parameters = NewParameters("singleBattle");
+    Logic::SwitchToArmyDeck(Player(), "main"); // The main deck is selected, as after an event.
+    Player().Army->Hero->Id = "UndeadHero";
+    Start(parameters, NewOpponents(1));
+    EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero");
+}
+
 TEST_F(PlayedTournamentTest, LeavingASingleBattleResumesThePausedTournament)
 {
     Start(NewParameters("classic"));
     const std::string paused = Tournament().Id;
     const auto parameters = NewParameters("singleBattle");
     Logic::SwitchToArmyDeck(Player(), "main"); // The main deck is selected, as after an event.
-    Player().Army->Hero->Id = "UndeadHero";
     Start(parameters, NewOpponents(1));
-    EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero") << "The single battle begins with the player's latest choice.";
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     game->Tap("Leave");
 
@@ -484,7 +551,7 @@ TEST_F(PlayedTournamentTest, ChampionsCanBeMovedByTouch)
     {
         SCOPED_TRACE(type);
         Start(NewParameters(type), NewOpponents(3));
-        ArrangeArmyByHand(); // contains the checks
+        ArrangeArmyByHand(); // moves champions in all ways, and checks where they stand
         Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
         game->WaitForHome();
     }
@@ -517,7 +584,7 @@ TEST_F(PlacementTimeTest, AnIncompleteArmyFightsWhenTimeIsUp)
     army->Champions.RemoveAt(0);
     Board().Model().ClearPlayerFormation();
     Board().ArmyPlacement().SpawnSuggestedArmy(army);
-    OpenStandings();
+    OpenStandings(); // The timer continues behind this popup.
     game->WaitForBattle();
     EXPECT_EQ(Player().Army->Champions.size(), army->Champions.size());
 }
@@ -525,14 +592,13 @@ TEST_F(PlacementTimeTest, AnIncompleteArmyFightsWhenTimeIsUp)
 TEST_F(PlacementTimeTest, AnEmptyBoardForfeitsWhenTimeIsUp)
 {
     Board().Model().ClearPlayerFormation();
-    OpenStandings();
+    OpenStandings(); // The timer continues behind this popup.
     game->WaitUntil([this] { return !Player().IsInTournament(); }, "the forfeit");
 }
 
 TEST_F(PlayedTournamentTest, AFailedSearchCanBeRepeated)
 {
     const auto parameters = NewParameters("classic");
-    Context().Application.OnboardingContext.CompletePvpTournament();
     game->Http().reachability = Host::Reachability::None;
     Controllers::TournamentStarter(game->Machine(), Context()).StartTournament(parameters, {});
     game->WaitFor<Views::NoInternetConnectionStateUiView>();
@@ -549,6 +615,7 @@ TEST_F(PlayedTournamentTest, AFailedSearchIsReportedAfterTheExitQuestion)
     const auto parameters = NewParameters("classic");
     // During the tutorial, the back button asks whether to quit the game.
     Player().Onboarding->CurrentPrologueStep = static_cast<int>(Data::PrologueTutorialStep::EnterTournament);
+    // The search fails after three seconds.
     game->Server().trouble.delay = TimeSpan::FromSeconds(3);
     game->Server().trouble.cutsOff = true;
     Controllers::TournamentStarter(game->Scene().ScreenMachine(), Context()).StartTournament(parameters, {});
@@ -568,7 +635,6 @@ TEST_F(PlayedTournamentTest, AFailedSearchReturnsToTheRunningTournament)
     Start(parameters);
     const std::string running = Tournament().Id;
     game->Http().reachability = Host::Reachability::None;
-    Context().Application.OnboardingContext.CompletePvpTournament();
     Controllers::TournamentStarter(game->Machine(), Context()).StartTournament(Clone(parameters), {});
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");
     EXPECT_EQ(Screen(), "TournamentState");
@@ -581,7 +647,7 @@ TEST_F(PlayedTournamentTest, StandingsShowANewNameAtOnce)
     game->Machine().CurrentState()->PushState(
         Controllers::NewTournamentLeaderboardState(Context(), {.IsPopup = true, .RoundNumber = 1, .BattleNumber = 1}));
     const auto& standings = game->WaitFor<Views::ScrollableLeaderboardUiView>();
-    Player().User->Name = "Zoe";
+    Player().User->Name = "Zoe"; // as if the player had changed the name on the screen that now opens
     game->Push(Controllers::NewSettingsState);
     ASSERT_EQ(Screen(), "SettingsState");
     game->PressBack();
@@ -600,7 +666,7 @@ TEST_F(PlayedTournamentTest, AnIncompleteArmyGetsAWarning)
     game->Pass(0.5);
     EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(), [](const Host::TextComponent* text)
         { return text->Text() == "There is still room on the board!" && text->opacity() == 1; }))
-        << "The warning is not visible.";
+        << "The game must explain why the battle does not begin.";
 }
 
 TEST_F(PlayedTournamentTest, TheHeroStaysOnThePodiumInATallerWindow)

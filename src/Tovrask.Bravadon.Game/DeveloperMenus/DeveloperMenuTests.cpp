@@ -366,7 +366,7 @@ TEST(DeveloperMenuTest, ASelectedArtifactReplacesTheOfferedChampions)
 
 TEST(DeveloperMenuTest, TheHintButtonDoesNotCoverTheBoard)
 {
-    const DeveloperGame start;
+    const MenusForDevelopers menus;
     PlayedGame game;
     game.StartTournament();
     PressInMenu("BattleHintsMenu", "ToggleBattleHintsButton");

@@ -72,6 +72,15 @@ protected:
         game.Tap(game.FindAll<Views::ShopDailyDealUiView>().at(index)->OfferButton());
     }
 
+    // Both fingers tap the button in the same frame.
+    void ConfirmWithTwoFingers()
+    {
+        auto* const buy =
+            game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
+        buy->OnClicked.Raise();
+        buy->OnClicked.Raise();
+    }
+
     bool IsPopupOpen() const { return game.Find<Views::ShopPopupUiView>() != nullptr; }
 
     // Taps the same point until the popup of an offer opens or closes, but for at most `seconds`.
@@ -122,6 +131,12 @@ protected:
         game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), "detailsButton");
         game.Tap(game.WaitFor<DetailsView>(), "purchaseButton");
         return PayWithTokens();
+    }
+
+    bool HasTokenBadge()
+    {
+        const auto& button = game.WaitFor<Views::TokenShopEntryPointUiView>();
+        return button.property("notificationBadge").value<Host::SceneObject*>()->IsActive();
     }
 
     // Without events, the home screen does not show the token shop.
@@ -206,7 +221,7 @@ TEST_F(GoodsTest, QuickTapsDoNotBuyAnotherChest)
         TapUntilPopupChanges(point, pause); // shows the cards, and then opens the popup of another chest
         ASSERT_TRUE(IsPopupOpen());
 
-        // The last pause may have begun when the popup was already open.
+        // The popup may already have been open during the last pause.
         TapUntilPopupChanges(point, pause, SecondsToNotice - pause);
         EXPECT_TRUE(IsPopupOpen());
         EXPECT_EQ(AllChestsOpened(), before + 1);
@@ -343,14 +358,7 @@ TEST_F(GoodsTest, TokensBuyEverythingInTheTokenShop)
 
 TEST_F(GoodsTest, FeaturedCardsCanBeBoughtFromTheirDetails)
 {
-    const int price = Cycle()->FeaturedItem->Price;
-    EXPECT_EQ(BuyFromDetails<Views::ChampionDetailsStateUiView>(BackendRewardType::Champion, "IceSorcerer"), price);
-    EXPECT_EQ(BuyFromDetails<Views::HeroDetailsStateUiView>(BackendRewardType::Hero, "IceHero"), price);
-}
-
-// The game has no pictures for such tokens, so it shows the first pictures of its catalog.
-TEST_F(GoodsTest, TokensOfANewerVersionCanBeSpent)
-{
+    // This version has no pictures for these tokens, so the price is shown with the first pictures of the catalog.
     Cycle()->TokenCreativeId = "of_a_newer_version";
     const int price = Cycle()->FeaturedItem->Price;
     EXPECT_EQ(BuyFromDetails<Views::ChampionDetailsStateUiView>(BackendRewardType::Champion, "IceSorcerer"), price);
@@ -391,10 +399,12 @@ TEST_F(GoodsTest, NewTokensHaveABadgeUntilTheShopOpens)
     Player().TokenShopData->WasNewTokenPopupShown = true;
     game.Present(Controllers::NewHomeState);
     game.WaitForScreen("HomeState");
-    EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable);
+    EXPECT_FALSE(HasTokenBadge());
 
     Give(Currencies().tokensEntry, 1);
-    EXPECT_TRUE(Player().TokenShopData->NewTokensAvailable);
+    game.Present(Controllers::NewHomeState);
+    game.WaitForScreen("HomeState");
+    EXPECT_TRUE(HasTokenBadge());
 
     game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
     game.WaitUntilAtRest();
@@ -475,11 +485,11 @@ TEST_F(LateServerTest, ANewCycleAppearsDespiteALateServer)
         const int requests = CountRequests();
         game.Pass(150); // seconds
         EXPECT_EQ(Screen(), "HomeState") << name;
-        EXPECT_NEAR(CountRequests(), requests + 2, 1) << name << ": The game asks about once a minute.";
+        EXPECT_NEAR(CountRequests(), requests + 2, 1) << name << ": The game asks again, but at most once a minute.";
     }
 
     server = Server::OnTime;
-    game.PassTime(TimeSpan::FromHours(1)); // the longest pause between two requests
+    game.PassTime(TimeSpan::FromHours(1)); // After several old answers, the game waits up to an hour.
     game.Pass(60);
     game.WaitForScreen("TokenShopRefreshedPopupState");
 }

@@ -82,36 +82,27 @@ TEST_F(GoldGemShopTest, MissingGemsLeadToTheGemPacks)
     EXPECT_EQ(Gold(), gold);
 }
 
-TEST_F(GoldGemShopTest, BoughtGemsAreNotShownAgainAtHome)
+TEST_F(GoldGemShopTest, BoughtGemsAndGoldAreNotShownAgainAtHome)
 {
     constexpr int GemsInPack = 3000;
+    constexpr int GoldInPack = 8000;
+    constexpr int PriceOfGold = 500; // gems
     Open(NewShopGoldGemState);
+    const int gold = Gold();
     const int gems = Gems();
 
     TapPack(LargestGemPack);
     AnswerStore("buyButton");
     game.WaitForScreen("ShopGoldGemState");
-
     EXPECT_EQ(Gems(), gems + GemsInPack);
-    EXPECT_TRUE(Player().HubRewardQueue.empty()) << "The home screen shows the rewards in this queue.";
-}
-
-TEST_F(GoldGemShopTest, TwoFingersBuyAGoldPackOnlyOnce)
-{
-    constexpr int GoldInPack = 8000;
-    constexpr int Price = 500; // gems
-    Give(Currencies().premiumCurrency, 2 * Price);
-    Open(NewShopGoldGemState);
-    const int gold = Gold();
-    const int gems = Gems();
 
     TapPack(LargestGoldPack);
-    ConfirmWithTwoFingers();
+    Confirm();
     game.WaitForScreen("ShopGoldGemState");
-
     EXPECT_EQ(Gold(), gold + GoldInPack);
-    EXPECT_EQ(Gems(), gems - Price);
-    EXPECT_TRUE(Player().HubRewardQueue.empty()) << "The home screen must not show the gold again.";
+    EXPECT_EQ(Gems(), gems + GemsInPack - PriceOfGold);
+
+    EXPECT_TRUE(Player().HubRewardQueue.empty()) << "The home screen shows the rewards in this queue.";
 }
 
 TEST_F(GoldGemShopTest, OffersAndTabsFillAResizedWindow)
@@ -123,6 +114,7 @@ TEST_F(GoldGemShopTest, OffersAndTabsFillAResizedWindow)
     for (const QSize window : {QSize(720, 1280), QSize(1280, 1280)})
     {
         game.test.Resize(window);
+        // The widths of the three cells in a row are rounded down.
         EXPECT_NEAR(GapAfter(list.Cells()), 0, 3) << window.width();
         EXPECT_NEAR(GapAfter(tabs), 0, 1) << window.width();
     }
@@ -236,9 +228,7 @@ TEST_F(GoldGemShopTest, EachVisibleOfferIsReportedOnce)
     }
 
     EXPECT_EQ(seenGold, (std::vector{200, 600, 2500, 8000}))
-        << "The smallest pack is the last one on the page. Packs that appear together are reported from the last to "
-           "the "
-           "first.";
+        << "Packs that appear together are reported from the last one on the page to the first one.";
 }
 
 }

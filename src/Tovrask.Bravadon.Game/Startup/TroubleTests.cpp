@@ -114,7 +114,8 @@ TEST_F(TroubleTest, DamagedSavesAreRestoredOrReported)
     EXPECT_TRUE(Shows("could not be read"));
     game->Tap("Continue");
     game->WaitUntilGone<Views::MessageBoxStateUiView>();
-    EXPECT_TRUE(game->Files().Exists(Save + ".damaged2")) << "The damaged file of the first time is kept, too.";
+    for (const char* ending : {".damaged", ".damaged2"})
+        EXPECT_TRUE(game->Files().Exists(Save + ending)) << "Both damaged saves are kept under new names: " << ending;
 }
 
 TEST_F(TroubleTest, TheSaveOfANewerVersionStaysUnchanged)

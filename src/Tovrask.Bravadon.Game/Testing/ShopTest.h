@@ -32,14 +32,6 @@ protected:
     }
 
     void Confirm() { game.Tap(game.WaitFor<Views::ShopPopupUiView>(), "buyOfferButton"); }
-    // Both fingers tap the button in the same frame.
-    void ConfirmWithTwoFingers()
-    {
-        auto* const buy =
-            game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
-        buy->OnClicked.Raise();
-        buy->OnClicked.Raise();
-    }
     void AnswerStore(const char* button) { game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), button); }
 };
 

@@ -174,7 +174,7 @@ protected:
     }
 };
 
-TEST_F(BoardScreenTest, ABattleEndsLikeItsSimulation)
+TEST_F(BoardScreenTest, ABattleOfAGuestEndsLikeItsSimulation)
 {
     StartBattle();
     const std::string expected = ExpectedResult();
@@ -182,19 +182,11 @@ TEST_F(BoardScreenTest, ABattleEndsLikeItsSimulation)
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue"); // skips the animation and shows everything at once
     EXPECT_EQ(result.BriefStatistics(), expected);
-}
+    EXPECT_TRUE(Player().IsTemporary) << "The guest stays until the end of the battle.";
 
-TEST_F(BoardScreenTest, ThePlayerReturnsAfterTheBattleOfAGuest)
-{
-    StartBattle();
-    PlayFast(*this);
-    WaitFor<Views::BattleOverStateUiView>();
-    EXPECT_TRUE(Player().IsTemporary) << "A guest plays the prepared battle.";
-
-    Tap("Continue"); // skips the animation
     Tap("Continue");
     WaitForHome();
-    EXPECT_FALSE(Player().IsTemporary);
+    EXPECT_FALSE(Player().IsTemporary) << "The real player is back.";
 }
 
 TEST(BoardScreen, ABattleCanBePlayedOnASlowDevice)
@@ -205,6 +197,7 @@ TEST(BoardScreen, ABattleCanBePlayedOnASlowDevice)
     FrameTime::limit = std::chrono::milliseconds(3);
     ShowPreparedBattle(game);
     game.StartBattle();
+    PlayFast(game);
     game.WaitFor<Views::BattleOverStateUiView>();
 }
 
@@ -367,8 +360,9 @@ TEST_F(BoardScreenTest, ASynergyMarksItsChampionsWhileItsTooltipIsOpen)
     EXPECT_TRUE(std::ranges::none_of(champions, isMarked));
 }
 
-// Touch is locked while the tooltip of a synergy opens. Therefore the dragged champion returns to its card.
-TEST_F(BoardScreenTest, ASynergyCanBeTappedDuringADrag)
+// While one finger drags a champion over the board, another finger taps the champion's synergy. Touch is locked while
+// the tooltip of the synergy opens. Therefore the champion returns to its card.
+TEST_F(BoardScreenTest, ATapOnASynergyEndsADrag)
 {
     constexpr int OtherFinger = 1;
     WaitUntilAtRest();
@@ -415,25 +409,22 @@ protected:
 
 TEST_F(ClassLimitTest, AKnightAboveTheLimitMustLeave)
 {
+    WaitUntilAtRest();
     EXPECT_EQ(TextOfSign(), "3/2") << "The army has three knights, but only two may fight.";
     EXPECT_EQ(CountFaintChampions(), 1);
     const std::string strength = ShownStrength();
+
+    // While there are too many knights, each change of the army animates the sign.
+    const auto& animation = Need(Sign().property("cellVisibleDirector").value<Host::Director*>());
+    ASSERT_FALSE(animation.IsPlaying());
+    BoardOf(*this).Model().ChampionPositioner->OnChampionNumberChanged.Raise({});
+    EXPECT_TRUE(animation.IsPlaying());
 
     Tap("Battle"); // The faint knight leaves. The battle waits, because there is room for another champion.
     WaitUntil([this] { return TextOfSign() == "2/2"; }, "the knight to leave");
     WaitUntilAtRest();
     EXPECT_EQ(CountFaintChampions(), 0);
     EXPECT_EQ(ShownStrength(), strength) << "The faint knight did not count before.";
-}
-
-TEST_F(ClassLimitTest, EachChangeOfTheArmyAnimatesTheSign)
-{
-    const auto& animation = Need(Sign().property("cellVisibleDirector").value<Host::Director*>());
-    WaitUntilAtRest();
-    ASSERT_FALSE(animation.IsPlaying());
-
-    Sign().UpdateView(Sign().ViewData()); // as after each change of the army
-    EXPECT_TRUE(animation.IsPlaying());
 }
 
 // A new screen may end the board's battle and create its own before the board closes.

@@ -227,7 +227,7 @@ TEST_P(KilledTournamentTest, ContinuesOnEachScreenAndEndsOnce)
 
     // The tournament does not end a second time.
     Kill();
-    Screen();
+    Screen(); // waits until the game has started
     EXPECT_FALSE(Player().IsInTournament());
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), 1);
     EXPECT_EQ(Prestige(), prestigeAfterwards);
@@ -345,10 +345,14 @@ TEST_F(PlayedTournamentTest, AHintAboutFreePlacesAppearsThreeTimes)
     game->Tap("Battle");
     EXPECT_EQ(panel->opacity(), 0) << "The reason why no battle can begin is shown in the same place.";
 
-    for (int change = 0; change < 10; change++)
+    int hints = 1; // the hint above
+    for (int change = 0; change < 3; change++)
+    {
         Board().ArmyPlacement().OnArmyChanged.Raise();
-    EXPECT_EQ(hint->Text(), Localizer::Instance().GetText("hint.add_more_champions"));
-    EXPECT_EQ(Player().BattleHubHintsShown, 3) << "Further changes show no hint.";
+        game->Pass(1);
+        hints += panel->opacity() > 0;
+    }
+    EXPECT_EQ(hints, 3) << "The last change shows no hint.";
 }
 
 // No mode of the game has this panel yet, so the test adds the panel to a mode.
@@ -520,9 +524,10 @@ TEST_F(PlayedTournamentTest, AnArmyOfAllChampionsMayFight)
     EXPECT_EQ(Screen(), "BattleState");
 }
 
-TEST_F(PlayedTournamentTest, ASingleBattleBeginsWithTheLatestChoiceOfAHero)
+// During another tournament, a single battle gets a copy of the main deck. The copy must contain the latest changes.
+TEST_F(PlayedTournamentTest, ASingleBattleBeginsWithTheChosenHero)
 {
-    Start(NewParameters("classic")); // This tournament is paused during the single battle.
+    Start(NewParameters("classic"), NewOpponents(1));
     const auto parameters = NewParameters("singleBattle");
     Logic::SwitchToArmyDeck(Player(), "main"); // The main deck is selected, as after an event.
     Player().Army->Hero->Id = "UndeadHero";

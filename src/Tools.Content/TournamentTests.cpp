@@ -611,7 +611,8 @@ TEST_F(RewardChoiceTest, ArtifactMakesTheFirstRerollFree)
     EXPECT_EQ(OpenChoice().GetReRollPrice(), 10) << "Without the artifact, the first reroll counts as paid.";
 }
 
-TEST_F(RewardChoiceTest, PremiumPassGivesNoFreeReroll)
+// The premium pass gives the player an artifact, which makes the first reroll free. The pass itself does not.
+TEST_F(RewardChoiceTest, PremiumPassGivesNoFreeRerollWithoutItsArtifact)
 {
     player->BattlePass = New<BattlePassData>();
     player->BattlePass->HasPremium = true;

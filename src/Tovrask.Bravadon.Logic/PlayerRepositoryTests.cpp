@@ -311,10 +311,14 @@ TEST(PlayerOnDisk, SurvivesAKilledProcess)
     const auto player = New<Data::PlayerUserData>();
     FillMembers(*player);
     player->LastAppVersion = "2.0.0";
+    player->LastNewRecruitSeen = 0; // less than in any save; GetPlayer returns this player if the save is lost
     const std::string folder = std::filesystem::temp_directory_path() / ("player-" + std::to_string(getpid()));
     volatile int& lastSave = MakeSharedNumber();
 
-    for (int kill = 0; kill < 5; kill++)
+    constexpr int kills = 5;
+    // This time is measured, and need not be exact. It includes a save to a full disk, which is every third save.
+    constexpr int microsecondsOfThreeSaves = 6'000;
+    for (int kill = 0; kill < kills; kill++)
     {
         const int saveBefore = lastSave;
         const pid_t child = fork();
@@ -326,7 +330,7 @@ TEST(PlayerOnDisk, SurvivesAKilledProcess)
             ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0) << "The program has ended before its first save.";
             usleep(5'000);
         }
-        usleep(5'300 * kill); // Each child is killed at another moment.
+        usleep(microsecondsOfThreeSaves * kill / kills); // Each child is killed at another moment of these saves.
         KillProcess(child);
 
         const auto platform = OpenPlatform(folder);

@@ -100,21 +100,24 @@ TEST(SessionPlayerTest, ReplaysAWholeDragAtAnySpeed)
 TEST(SessionPlayerTest, TapsKeepTheirPauses)
 {
     Host::Testing::TestStage test;
-    const auto session = RecordTwoTaps(test); // The first tap comes after one second, the second tap one second later.
+    const auto session = RecordTwoTaps(test);
+    constexpr double recordedPause = 1; // seconds before each of the two taps
     for (const int speed : {1, 2})
     {
         SCOPED_TRACE("speed " + std::to_string(speed));
 
-        // A real press before the replay. Its time comes from the window system, which may use another clock than the
-        // replay.
+        // A real press before the replay. The window system may use another clock, which shows a much later time than
+        // the clock of the replay.
         test.input.AddPress({}, /*time=*/1e6);
         SessionPlayerComponent player;
         player.Play(session, static_cast<float>(speed));
         EXPECT_NEAR(StepUntilPress(test), FramesPerSecond / speed, 1);
-        EXPECT_GT(test.input.LastPress().pause, 1) << "The first tap must not look like a quick second tap.";
+        EXPECT_GT(test.input.LastPress().pause, recordedPause)
+            << "This is the time since the real press. If it is short, a TapGuard refuses the first tap.";
 
         EXPECT_NEAR(StepUntilPress(test), FramesPerSecond / speed, 1);
-        EXPECT_NEAR(test.input.LastPress().pause, 1, 0.05) << "A faster replay must not shorten the reported pause.";
+        EXPECT_NEAR(test.input.LastPress().pause, recordedPause, 0.05)
+            << "A faster replay must not shorten the reported pause.";
     }
 }
 

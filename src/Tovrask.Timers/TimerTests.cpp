@@ -172,13 +172,13 @@ TEST_F(TimerTest, AFactoryReleasesEndedTimers)
 {
     TimerFactory factory;
     const std::weak_ptr<Timer> ended = factory.NewTimer(1);
-    ended.lock()->Repeat = true;
     ended.lock()->Start();
     ended.lock()->Destroy();
     Frame(0.1f); // The heartbeat releases the timer.
-    factory.Pause();
-    factory.Resume(); // The factory releases the timer, too.
-    EXPECT_TRUE(ended.expired()) << "Otherwise, the timer would run as long as the screen exists.";
+    EXPECT_FALSE(ended.expired()) << "The factory still has a reference.";
+
+    factory.Resume(); // starts all timers of the factory, but first releases ended timers
+    EXPECT_TRUE(ended.expired());
 }
 
 }

@@ -555,24 +555,26 @@ TEST_F(MatchmakingTest, InvalidRequestsAreRefusedWithAReason)
 
 TEST_F(MatchmakingTest, APlayerBecomesAnOpponentOfOtherPlayers)
 {
+    ReachLeague("UndeadLeague"); // In the first league, the server removes late battles from long tournaments.
+
     // The player's game sends a tournament to the server.
     ASSERT_EQ(Search("classic").Status, Status::Completed);
     PlayToTheEnd();
     const size_t battles = player->CurrentTournament()->Battles.size();
     EXPECT_EQ(SendResult(), RequestTaskStatus::Completed);
-    EXPECT_EQ(player->CurrentTournament()->Step, Data::TournamentStep::TournamentReward);
-    Advance(1);
-    RestartServer();
+    Advance(1);      // The server saves the tournament.
+    RestartServer(); // Opponents must not be lost when the server restarts.
     const auto& stored = server->Feature<PostedSnapshots>().All();
     ASSERT_EQ(stored.size(), 1u);
 
     // Another player with the same army searches for opponents.
     const auto request = NewRequest();
+    request->LeagueId = stored[0]->LeagueId;
     request->Champions = stored[0]->Battles[0]->Army->Champions;
     request->Heroes[0]->Level = static_cast<int>(request->Champions.size()); // This means the size of the army.
     const Ref<BravadonSnapshotSchema> opponent = FindOpponents(request, "other player")[0];
     EXPECT_EQ(opponent->PlayerName, player->User->Name);
-    EXPECT_EQ(opponent->Battles.size(), std::min(battles, MostBattlesOfBeginners));
+    EXPECT_EQ(opponent->Battles.size(), battles);
     EXPECT_NE(opponent->Uid, "player") << "A player must not see the uid of another player.";
 
     for (const auto& other : FindOpponents(request, "player"))
@@ -588,8 +590,10 @@ TEST_F(MatchmakingTest, OpponentsOfBeginnersHaveFewBattles)
     for (int played = 0; played < 4; ++played)
     {
         ASSERT_EQ(Search("classic").Status, Status::Completed);
+        size_t mostBattles = 0;
         for (const auto& opponent : player->CurrentTournament()->Opponents)
-            EXPECT_LE(opponent->Battles.size(), MostBattlesOfBeginners) << played;
+            mostBattles = std::max(mostBattles, opponent->Battles.size());
+        EXPECT_EQ(mostBattles, MostBattlesOfBeginners) << played;
         PlayToTheEnd();
         SendResult(); // In the next tournaments, an opponent may have the armies that the player has used in this one.
         Leave();

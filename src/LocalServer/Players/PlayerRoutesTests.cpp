@@ -565,15 +565,17 @@ TEST_F(BackupTest, AnUnreadablePreparedGameReplacesNothing)
 TEST_F(BackupTest, SkippingTheTutorialKeepsTheRestoreOffer)
 {
     const std::string preparedGame = WritePreparedGame();
+    // The server has a saved game of another device. In this game, the player is called "Veteran".
     player->User->Name = "Veteran";
     OfferRestore(*server, Uid, *player, /*isRemote=*/true);
-    ASSERT_TRUE(Send());
+    ASSERT_TRUE(Send()); // The server's answer contains the offer.
+    ASSERT_TRUE(handler->IsRestoreAvailable());
 
     LoadUserState(preparedGame, *handler, application); // The player skips the tutorial.
     Advance(1);
     EXPECT_NE(user.CurrentPlayer(), player);
     EXPECT_TRUE(handler->IsRestoreAvailable());
-    EXPECT_EQ(Backup()->User->Name, "Veteran");
+    EXPECT_EQ(Backup()->User->Name, "Veteran") << "The prepared game must not replace the saved game on the server.";
 }
 
 TEST_F(BackupTest, ACouponWorksEvenIfItsScreenCloses)

@@ -105,6 +105,7 @@ TEST_F(RankingRoutesTest, ARepeatedResultCountsOnce)
     RestartServer(); // also ends the trouble
     const size_t avatars = player->UnlockedAvatars.size();
     EXPECT_EQ(SendResult(), RequestTaskStatus::Completed);
+    EXPECT_EQ(player->CurrentTournament()->Step, Data::TournamentStep::TournamentReward);
     EXPECT_EQ(player->ClassicRank()->Trophies, TrophiesForFirstPlace);
     EXPECT_EQ(player->UnlockedAvatars.size(), avatars + 1) << "The player also gets the avatar of the season.";
 }

@@ -110,10 +110,16 @@ TEST_F(LocalMockTest, ThePlayerIsTheFirstFriend)
     EXPECT_EQ(social->Friends.GetFriendsList().front()->User->Name(), player->User->Name);
 }
 
+TEST_F(LocalMockTest, ASearchFindsNamesThatContainTheText)
+{
+    EXPECT_EQ(Get(mock.SearchUser("USER-1")).size(), 11u)
+        << "Of the friends USER-0 to USER-29, these are USER-1, and USER-10 to USER-19.";
+}
+
 TEST_F(LocalMockTest, ASearchInventsAMissingUser)
 {
-    EXPECT_EQ(Get(mock.SearchUser("USER-1")).size(), 11u) << "USER-1, and USER-10 to USER-19";
-    EXPECT_EQ(Get(mock.SearchUser("user-1")).front()->Name(), "user-1") << "No user had this name in small letters.";
+    // There is a USER-1, but the search distinguishes capital and small letters.
+    EXPECT_EQ(Get(mock.SearchUser("user-1")).front()->Name(), "user-1");
 }
 
 TEST_F(LocalMockTest, AFailedRequestFoundsNoGuild)

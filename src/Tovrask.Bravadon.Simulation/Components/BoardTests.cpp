@@ -119,25 +119,33 @@ TEST_F(BoardTest, WithoutAFreeNeighborTheTileItselfIsReturned)
     EXPECT_EQ(NameOf(found), 'A');
 }
 
-TEST_F(BoardTest, FindsTheFarthestFreeNeighbor)
+TEST_F(BoardTest, FindsTheFreeTileBehindATarget)
 {
-    using TileDistanceProvider::Euclidean;
+    Draw({
+        ".....",
+        ".789.",
+        ".4t6.",
+        ".123.",
+        "a....",
+    });
+    const BoardTile& found = board.GetFarthestEmptyNeighborOnTargetRadius(/*from=*/Named('a'), /*to=*/Named('t'),
+        /*radius=*/1, TileDistanceProvider::Euclidean, /*useBottomPriority=*/true);
+    EXPECT_EQ(NameOf(found), '9') << "Of the tiles around the target t, this is the farthest from the start a.";
+}
+
+TEST_F(BoardTest, FindsTheFreeTileFarthestFromATarget)
+{
     Draw({
         "c...d",
-        ".789.",
-        ".456.",
-        ".123.",
+        ".....",
+        "..t..",
+        ".....",
         "a...b",
     });
-    BoardTile& from = Named('a');
-    const BoardTile& middle = Named('5');
-    const BoardTile& farthestFromStart =
-        board.GetFarthestEmptyNeighborOnTargetRadius(from, middle, /*radius=*/1, Euclidean, /*useBottomPriority=*/true);
-    EXPECT_EQ(NameOf(farthestFromStart), '9') << "This is the farthest of the tiles around the middle.";
-
-    const BoardTile& farthestFromMiddle =
-        board.GetFarthestEmptyNeighborOnRadius(from, middle, /*radius=*/2, Euclidean, /*useBottomPriority=*/true);
-    EXPECT_EQ(NameOf(farthestFromMiddle), 'b') << "Of the other three corners, this is the lowest.";
+    // The four corners are equally far from the target t. The start a is left out, and the lowest other corner wins.
+    const BoardTile& found = board.GetFarthestEmptyNeighborOnRadius(/*from=*/Named('a'), /*to=*/Named('t'),
+        /*radius=*/2, TileDistanceProvider::Euclidean, /*useBottomPriority=*/true);
+    EXPECT_EQ(NameOf(found), 'b');
 }
 
 TEST_F(BoardTest, FindsTheFreeTileBeforeATarget)

@@ -145,12 +145,22 @@ TEST_F(GameModeTest, MindControlledChampionsDoNotCountForTheirTeam)
     Kill(*team[0]);
     team[1]->Team = &bottom; // Under mind control, the champion fights for the other team.
     Tick();
-    EXPECT_EQ(halfTeamEvents, 0) << "Two of three champions are left.";
-    EXPECT_EQ(bottom.AliveChampionsCounter, 3);
-    EXPECT_EQ(bottom.AliveBaseTeamChampionsCounter, 2) << "without the champion under mind control";
-
+    EXPECT_EQ(halfTeamEvents, 0)
+        << "The controlled champion does not count. Two of the other three champions are left.";
     Kill(*team[2]);
-    EXPECT_EQ(halfTeamEvents, 1) << "One of three champions is left.";
+    EXPECT_EQ(halfTeamEvents, 1) << "One of three champions is left, which is less than half.";
+}
+
+TEST_F(GameModeTest, MindControlledChampionsCountForTheOtherTeam)
+{
+    ChampionComponent& controlled = Add(top, knight);
+    Add(bottom, knight);
+    Add(bottom, knight);
+    Start(defaultMode);
+    controlled.Team = &bottom;
+    Tick(); // counts the champions
+    EXPECT_EQ(bottom.AliveChampionsCounter, 2 + 1);
+    EXPECT_EQ(bottom.AliveBaseTeamChampionsCounter, 2) << "This number does not include the controlled champion.";
 }
 
 TEST_F(GameModeTest, WavesOfZombiesComeUntilTheirMaximum)

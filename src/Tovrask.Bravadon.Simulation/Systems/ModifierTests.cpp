@@ -175,13 +175,13 @@ TEST_F(ModifierTest, ModifiersActOnlyUnderTheirConditions)
     boost.Conditions = {&halfHealth};
     AddBoost();
 
-    champion.Health = 50; // of 100
+    champion.Health = 60; // of 100
     Tick(1);
-    EXPECT_EQ(champion.Status.Attack, Fix(BaseAttack)) << "Because of rounding, the threshold is slightly below 50.";
-    champion.Health = 49;
+    EXPECT_EQ(champion.Status.Attack, Fix(BaseAttack));
+    champion.Health = 40;
     Tick(1);
     EXPECT_EQ(champion.Status.Attack, Fix(BoostedAttack));
-    champion.Health = 100;
+    champion.Health = 60;
     Tick(1);
     EXPECT_EQ(champion.Status.Attack, Fix(BaseAttack));
 }

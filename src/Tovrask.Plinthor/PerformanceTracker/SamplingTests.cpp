@@ -3,6 +3,7 @@
 #include "Tovrask.Plinthor/PerformanceTracker/MemoryUtils.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <vector>
 
@@ -119,8 +120,10 @@ TEST(MemoryUtils, MeasuresTheMemoryOfThisProcess)
 
 TEST(MemoryUtils, MeasuresTheFreeMemoryOfTheSystem)
 {
-    constexpr int64_t megabyte = 1 << 20;
-    EXPECT_GT(MemoryUtils::GetFreeResidentSystemMemory(), megabyte);
+    const int64_t allMemory = sysconf(_SC_PHYS_PAGES) * sysconf(_SC_PAGESIZE);
+    const int64_t freeMemory = MemoryUtils::GetFreeResidentSystemMemory();
+    EXPECT_LT(freeMemory, allMemory);
+    EXPECT_GT(freeMemory, allMemory / 1024) << "The result is in bytes, not in kilobytes.";
 }
 
 }

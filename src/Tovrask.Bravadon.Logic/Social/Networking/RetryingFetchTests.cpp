@@ -97,17 +97,20 @@ TEST_F(RetryingFetchTest, FrequentChangesCauseFewAttempts)
 
 TEST_F(RetryingFetchTest, AfterAQuietTimeEachChangeCausesAnAttempt)
 {
+    constexpr size_t attemptsInARow = 10; // After them, only one attempt is allowed in three seconds.
+    constexpr size_t tooManyChanges = 2 * attemptsInARow;
     succeedsAtOnce = true;
-    for (int change = 0; change < 20; ++change)
-        fetch.RepeatInTurn(); // more changes than are allowed in a row
-    Advance(30);
+    for (size_t change = 1; change <= tooManyChanges; ++change)
+        fetch.RepeatInTurn();
+    ASSERT_EQ(attempts.size(), attemptsInARow) << "The next attempt has to wait.";
+    Advance(3 * tooManyChanges); // a quiet time of three seconds for each change
     attempts.clear();
 
-    for (size_t change = 1; change <= 4; ++change)
+    for (size_t change = 1; change <= attemptsInARow; ++change)
     {
         fetch.RepeatInTurn();
         EXPECT_EQ(attempts.size(), change) << "The attempt starts at once.";
-        Advance(0.1);
+        Step();
     }
 }
 

@@ -126,13 +126,23 @@ TEST_F(ConditionTest, EveryThirdUseOfAnAbilityCounts)
     }
 }
 
-TEST_F(ConditionTest, WithoutAReceiverNoAbilityIsCounted)
+TEST_F(ConditionTest, AbilityCountNeedsAReceiver)
 {
     AbilityCountConditionSpecification never;
     never.CompareOperation = CompareOperation::Equal;
     never.Value = 0;
     EXPECT_TRUE(never.IsValid(&champion, /*receiver=*/&enemy, data)) << "The enemy has not used its ability yet.";
     EXPECT_FALSE(never.IsValid(&champion, /*receiver=*/nullptr, data));
+}
+
+TEST_F(ConditionTest, HealthMustBeBelowTheThreshold)
+{
+    HealthThresholdSpecification halfHealth;
+    halfHealth.ThresholdPercentage = 50;
+    enemy.Health = 50; // of 100
+    EXPECT_FALSE(IsMet(halfHealth)) << "Because of rounding, the threshold is slightly below 50.";
+    enemy.Health = 49;
+    EXPECT_TRUE(IsMet(halfHealth));
 }
 
 TEST_F(ConditionTest, ComparesTheAttackType)

@@ -332,19 +332,33 @@ TEST_F(SummoningModifierTest, NewSpecificationsKeepTheShareOfHealth)
     }
 }
 
+TEST_F(SummoningModifierTest, ChampionsAreLargeUntilTheirGrowthEnds)
+{
+    const auto grow = Lasting<GrowModifierSpecification>(1);
+    Give(grow, champion);
+    Tick();
+    EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::Grow));
+    EXPECT_TRUE(champion.Entity.GetComponent<ChampionGrowEventComponent>().Activated);
+
+    Tick(Seconds(1));
+    EXPECT_FALSE(champion.Status.HasEffect(StatusEffects::Grow));
+    EXPECT_FALSE(champion.Entity.GetComponent<ChampionGrowEventComponent>().Activated);
+}
+
 TEST_F(SummoningModifierTest, ChampionsGrowOnlyOnce)
 {
     auto strength = Endless<AttackModifierSpecification>();
     strength.PercentageGainValue = Value(50);
     auto grow = Lasting<GrowModifierSpecification>(1);
     grow.AttackModifier = &strength;
+    const double attackBefore = champion.Status.Attack.AsDoubleUnsafe();
     Give(grow, champion);
-    Tick(2);
+    Tick();
     Give(grow, champion);
-    Tick(2);
-    EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::Grow));
+    Tick();
     EXPECT_EQ(Count<ModifierComponent>(), 3) << "the two growths, but only one attack modifier";
-    EXPECT_TRUE(champion.Entity.GetComponent<ChampionGrowEventComponent>().Activated);
+    EXPECT_NEAR(champion.Status.Attack.AsDoubleUnsafe(), 1.5 * attackBefore, 0.01)
+        << "The attack increases by 50 % only once.";
 }
 
 }

@@ -69,6 +69,7 @@ TEST_F(WholeRunTest, VisibleTextsChangeWithTheLanguage)
     Start();
     game->WaitUntil([this] { return game->Find<Views::LocalizedText>(); }, "the first text");
     const auto& connecting = *game->Find<Views::LocalizedText>();
+    EXPECT_EQ(connecting.Text(), "Connecting to server...");
     Localizer::Instance().ChangeLanguage("de");
     EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …");
     Localizer::Instance().ChangeLanguage("en");

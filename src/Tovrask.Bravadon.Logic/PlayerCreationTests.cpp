@@ -24,7 +24,7 @@ protected:
     const Ref<Data::PlayerUserData> player = CreatePlayer("Ann", "2.0.0", catalogs.progression);
 };
 
-TEST_F(NewPlayerTest, HasANameDecksAndSettings)
+TEST_F(NewPlayerTest, HasANameAndDefaults)
 {
     const Ref<Data::PlayerUserData> ann = CreatePlayer("Ann", /*appVersion=*/"2.0.0", catalogs.progression);
     EXPECT_EQ(ann->User->Name, "Ann");
@@ -60,17 +60,23 @@ TEST_F(NewPlayerTest, HasNoBalanceOfUnknownCurrencies)
     EXPECT_THROW(GetCurrencyBalance(*player, "UnknownCurrency"), ArgumentException);
 }
 
-// The second league begins at 50 prestige points, and unlocks the knight at 60.
 TEST_F(NewPlayerTest, PrestigePointsUnlockTheNextLeague)
 {
-    player->Currencies.At("Prestige")->SetBalance(60);
+    player->Currencies.At("Prestige")->SetBalance(60); // The second league begins at 50 points.
     UnlockPendingLeaguesIfNeeded(*player, catalogs.progression);
     EXPECT_EQ(player->League->ActiveLeagueId, "UndeadLeague");
     EXPECT_EQ(player->League->LeagueStartPrestigePoints, 50);
+}
+
+// The second league begins at 50 prestige points, and unlocks the knight at 60. It also gives the avatar "Mask".
+TEST_F(NewPlayerTest, TheNextLeagueGivesItsRewards)
+{
+    player->Currencies.At("Prestige")->SetBalance(60);
+    UnlockPendingLeaguesIfNeeded(*player, catalogs.progression);
     EXPECT_TRUE(IsChampionUnlocked(*player, "Knight"));
     EXPECT_FALSE(IsChampionObtained(*player, "Knight")) << "The player must still win the knight.";
-    EXPECT_TRUE(IsAvatarNew(*player, "Mask")) << "The second league also gives this avatar.";
-    EXPECT_EQ(GetEquippedAvatarId(*player), "Portrait") << "The player still has the avatar of the first league.";
+    EXPECT_TRUE(IsAvatarNew(*player, "Mask"));
+    EXPECT_EQ(GetEquippedAvatarId(*player), "Portrait") << "The player still wears the avatar of the first league.";
 }
 
 TEST_F(NewPlayerTest, MayReturnToALowerLeague)

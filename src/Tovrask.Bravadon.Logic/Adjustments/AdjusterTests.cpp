@@ -37,7 +37,7 @@ TEST_F(AdjusterTest, AGiftIsOfferedUntilItsIdIsSaved)
 {
     UserPrefs::SetCollection("Adjuster.AdjustedIds", {}); // stores an empty list of ids
     const std::pair<const char*, const char*> difficultIds[] = {
-        {"k", "The stored text of an empty list ends in \",k\"."},
+        {"k", "An empty list is stored as a text that ends in \",k\". This is no saved id."},
         {"a,b", "Commas separate the stored ids."},
         {"ab", "This id differs from \"a,b\"."},
     };
@@ -56,7 +56,7 @@ TEST_F(AdjusterTest, AGiftIsOfferedUntilItsIdIsSaved)
 TEST_F(AdjusterTest, AGiftWithAnUnsupportedRewardIsRefusedForever)
 {
     const auto gift = MakeGift("gift", {"gold", "dragon"});
-    EXPECT_EQ(adjuster.ParseAdjustments(&gift, /*skipValidation=*/true).size(), 2u);
+    EXPECT_EQ(adjuster.ParseAdjustments(&gift, /*skipValidation=*/true).size(), 2u) << "The gift has two rewards.";
     EXPECT_TRUE(adjuster.ParseAdjustments(&gift).empty()) << "Dragons are not supported.";
 
     const auto correctedGift = MakeGift("gift", {"gold"});

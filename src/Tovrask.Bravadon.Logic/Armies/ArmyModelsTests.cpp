@@ -32,6 +32,14 @@ using namespace Data;
 
 struct ArmyModelsTest : testing::Test
 {
+    // A tournament can have its own deck. This deck has neither champions nor a hero.
+    void AddEmptyDeck(const char* id) const
+    {
+        const auto deck = New<ArmyDeckData>();
+        deck->Decks.Add(New<ArmyData>());
+        player->ArmyDecksRepository->ArmyDecks[id] = deck;
+    }
+
     const Testing::BattleCatalogs battles;
     Testing::TestCatalogs catalogs;
     const Ref<PlayerUserData> player = CreatePlayer("Ann", "1", catalogs.progression);
@@ -122,9 +130,11 @@ TEST_F(ArmySizeLimitTest, AnArtifactRaisesTheLimitOfTheTournament)
 TEST_F(ArmySizeLimitTest, TheOpponentsFormationIgnoresAllLimits)
 {
     player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, /*isUpper=*/false);
-    player->Army->Artifacts.Add(New<ArtifactData>("banner", /*count=*/1));
-    EXPECT_EQ(GetLimit({New<ArmySizeLimitOverrideData>(5)}, /*isUsingOpponentFormation=*/true), 2)
-        << "The player fights with the two champions of the opponent.";
+    player->Army->Artifacts.Add(New<ArtifactData>("banner", /*count=*/1)); // allows one more champion
+    const auto atMostFive = New<ArmySizeLimitOverrideData>(5);
+    EXPECT_EQ(GetLimit({atMostFive}), 5 + 1) << "The player's own formation has this limit.";
+    EXPECT_EQ(GetLimit({atMostFive}, /*isUsingOpponentFormation=*/true), 2)
+        << "If the army is the opponent's formation, it keeps its two champions.";
 }
 
 TEST_F(ArmyModelsTest, TheLastDecksNeedThePremiumBattlePass)
@@ -168,18 +178,24 @@ TEST_F(ArmyModelsTest, ADeckKeepsItsArmyWhileAnotherDeckIsUsed)
     decks.SaveSelectedDeckIndex(LastDeck);
     decks.SaveDeck();
 
-    // A tournament can have its own decks. This deck is empty and has no hero.
     const std::string ownDecks = player->ArmyDecksRepository->SelectedId;
-    player->ArmyDecksRepository->ArmyDecks["tournament"] = New<ArmyDeckData>();
-    player->ArmyDecksRepository->ArmyDecks["tournament"]->Decks.Add(New<ArmyData>());
+    AddEmptyDeck("tournament");
     SwitchToArmyDeck(*player, "tournament");
     EXPECT_TRUE(player->Army->Champions.empty());
-    EXPECT_EQ(player->Army->Hero->Id, "captain") << "With a deck that has no hero, the previous hero stays.";
 
     SwitchToArmyDeck(*player, ownDecks);
     EXPECT_EQ(player->Army->Champions.size(), 2u);
     player->Army->RemoveAllChampions();
     EXPECT_EQ(decks.GetArmyDeck(LastDeck)->Champions.size(), 2u) << "The army on the board is a copy of the deck.";
+}
+
+TEST_F(ArmyModelsTest, TheHeroStaysIfADeckHasNone)
+{
+    player->Army = Testing::MakeArmy("captain", {"warden"}, /*isUpper=*/false);
+    AddEmptyDeck("tournament");
+    SwitchToArmyDeck(*player, "tournament");
+    EXPECT_TRUE(player->Army->Champions.empty());
+    EXPECT_EQ(player->Army->Hero->Id, "captain");
 }
 
 TEST_F(ArmyModelsTest, AnUnknownDeckCannotBeSelected)

@@ -233,15 +233,20 @@ TEST_F(ChampionPositionerTest, TiredChampionsTakeNoPlacesFromOthers)
     EXPECT_EQ(events.back(), "size: from 6 to 2");
 }
 
+TEST_F(ChampionPositionerTest, ChampionsAboveALimitMoveToTheEnd)
+{
+    PlaceInARow({"duelist", "shade", "warden"});
+    SetRules({New<ClassOriginLimitData>("", "Blade", 1)});
+    EXPECT_EQ(Champions(), (Texts{"duelist on (1, 3)", "warden on (3, 3)", "shade on (2, 3)"}))
+        << "Duelist and shade belong to the class Blade, but only one of them is allowed.";
+}
+
 TEST_F(ChampionPositionerTest, TournamentsLimitClassesAndOrigins)
 {
     const auto oneBlade = New<ClassOriginLimitData>("", "Blade", 1);
     const auto noTide = New<ClassOriginNotAllowedData>("", "Tide");
-    PlaceInARow({"duelist", "shade", "warden"});
+    PlaceInARow({"duelist", "shade", "warden"}); // Duelist and shade belong to the class Blade.
     SetRules({oneBlade, noTide});
-    EXPECT_EQ(Champions(), (Texts{"duelist on (1, 3)", "warden on (3, 3)", "shade on (2, 3)"}))
-        << "Duelist and shade belong to the class Blade. The second of them moves to the end.";
-
     const std::tuple<const char*, const char*, bool> cases[] = {
         {"neither of the class Blade nor of the Tide", "mender", true},
         {"one champion of the class Blade too many", "wolf", false},

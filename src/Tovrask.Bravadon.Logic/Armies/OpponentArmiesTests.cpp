@@ -74,8 +74,7 @@ protected:
         return opponent;
     }
 
-    // Checks that no champion and no tile occurs twice.
-    static void ExpectSound(const ArmyData& army)
+    static void ExpectNoChampionOrTileTwice(const ArmyData& army)
     {
         std::set<std::string> ids;
         std::set<int> tiles;
@@ -96,7 +95,7 @@ protected:
             {opponent}, parameters, catalogs, board, /*playerLeagueId=*/"first");
 
         const ArmyData& army = *opponent->Battles[0]->Army;
-        ExpectSound(army);
+        ExpectNoChampionOrTileTwice(army);
         Ids ids;
         for (const auto& champion : army.Champions)
             ids.push_back(champion->Id);
@@ -108,6 +107,24 @@ protected:
     Config::LeagueCatalogEntry first, second;
     Config::LeaguesCatalog leagues;
     Config::RaritiesCatalogEntry common;
+};
+
+// Two armies on the lower half of the board. All their battles have the same random seed.
+class OpponentMatchTest : public OpponentArmiesTest
+{
+protected:
+    MatchOutcome Fight(const Ref<ArmyData>& first, const Ref<ArmyData>& second) const
+    {
+        TournamentData tournament("id", New<TournamentParametersData>("classicRanked", "arena"));
+        tournament.CachedRandomSeed = 5;
+        const TournamentOpponentData anyOpponent;
+        return ClassicOpponentMatchSimulator(tournament, Simulation::TestArmies())
+            .SimulateMatch(anyOpponent, anyOpponent, *first, *second);
+    }
+
+    const Ref<ArmyData> weak = Testing::MakeArmy("captain", {"archer", "mender"}, /*isUpper=*/false);
+    const Ref<ArmyData> strong =
+        Testing::MakeArmy("captain", {"warden", "duelist", "lancer", "archer", "frost"}, /*isUpper=*/false);
 };
 
 // The usual power of players with the same progress is 20, and their armies have four champions. Opponents must be 50 %
@@ -202,6 +219,7 @@ TEST_F(OpponentArmiesTest, AReplacementStaysForTheWholeTournament)
 {
     TournamentParametersData parameters;
     parameters.Modifiers = {New<ClassOriginNotAllowedData>("", "Blade")};
+    // Many champions can replace the duelist, so twelve separate choices would hardly be the same.
     const auto opponent = MakeOpponent(std::vector<std::vector<const char*>>(12, {"duelist", "warden"}));
     OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(
         {opponent}, parameters, catalogs, board, /*playerLeagueId=*/"second");
@@ -213,19 +231,17 @@ TEST_F(OpponentArmiesTest, AReplacementStaysForTheWholeTournament)
     EXPECT_FALSE(replacements.contains("duelist")) << "The duelist belongs to the class Blade.";
 }
 
-TEST_F(OpponentArmiesTest, MirroredArmiesFightTheSameMatch)
+TEST_F(OpponentMatchTest, AMatchDoesNotMoveTheStoredArmies)
 {
-    TournamentData tournament("id", New<TournamentParametersData>("classicRanked", "arena"));
-    tournament.CachedRandomSeed = 5; // The same seed always gives the same battle.
-    ClassicOpponentMatchSimulator simulator(tournament, Simulation::TestArmies());
-    const TournamentOpponentData anyOpponent;
-    const Ref<ArmyData> weak = Testing::MakeArmy("captain", {"archer", "mender"}, /*isUpper=*/false);
-    const Ref<ArmyData> strong =
-        Testing::MakeArmy("captain", {"warden", "duelist", "lancer", "archer", "frost"}, /*isUpper=*/false);
+    Fight(weak, strong);
+    EXPECT_TRUE(StandsOnLowerHalf(*weak, board));
+    EXPECT_TRUE(StandsOnLowerHalf(*strong, board)) << "Only a copy of the second army moves to the upper half.";
+}
 
-    const MatchOutcome outcome = simulator.SimulateMatch(anyOpponent, anyOpponent, *weak, *strong);
+TEST_F(OpponentMatchTest, MirroredArmiesFightTheSameMatch)
+{
+    const MatchOutcome outcome = Fight(weak, strong);
     EXPECT_FALSE(outcome.FirstPlayerWon);
-    EXPECT_TRUE(StandsOnLowerHalf(*strong, board)) << "The stored army must not be moved.";
 
     const Ref<ArmyData> mirroredWeak = MirrorFormation(*weak, board);
     const Ref<ArmyData> mirroredStrong = MirrorFormation(*strong, board);
@@ -236,9 +252,7 @@ TEST_F(OpponentArmiesTest, MirroredArmiesFightTheSameMatch)
         {"both armies are mirrored", mirroredWeak, mirroredStrong},
     };
     for (const auto& [name, first, second] : cases)
-        EXPECT_EQ(simulator.SimulateMatch(anyOpponent, anyOpponent, *first, *second).AliveChampionLevels,
-            outcome.AliveChampionLevels)
-            << name;
+        EXPECT_EQ(Fight(first, second).AliveChampionLevels, outcome.AliveChampionLevels) << name;
 }
 
 TEST_F(OpponentArmiesTest, MirroredStageChampionsKeepTheirBoost)
@@ -265,7 +279,7 @@ TEST_F(ArmyBalancerTest, OpponentsFitThePlayersProgress)
     balancer.BalanceOpponent(parameters, *opponent, first);
     for (const auto& battle : opponent->Battles)
     {
-        ExpectSound(*battle->Army);
+        ExpectNoChampionOrTileTwice(*battle->Army);
         EXPECT_EQ(battle->Army->Champions.size(), UsualArmySize);
         EXPECT_EQ(battle->Army->Hero->Level, 1 + 1)
             << "The hero had level 1. For the difficulty 0.5, the offset is halfway between -2 and 4.";
@@ -306,7 +320,8 @@ TEST_F(ChampionsStaminaTest, RareChampionsGetMoreBattles)
     };
     const Case cases[] = {
         {"by weight", 7, {1, 2, 4}},
-        {"if two champions have the same claim, the first one gets the battle", 5, {1, 2, 2}},
+        {"the rare and the mythic champion have an equal right to the last battle, so the first one gets it", 5,
+            {1, 2, 2}},
         {"at least one battle for each champion", 6, {1, 1, 1}, /*factor=*/0},
         {"half of nine battles is 4.5, which is rounded to the even number 4", 9, {1, 1, 2}, /*factor=*/0.5f},
         {"no champion above the maximum", 100, {2, 2, 2}, /*factor=*/1, /*maximum=*/2},

@@ -99,12 +99,20 @@ TEST_F(BackendConfigurationsProviderTest, LoadsInThreeSteps)
     EXPECT_EQ(steps, Steps()) << "The configuration of the device is still missing.";
 
     Download(R"({"uH": "me"})"); // "uH" is the user's hash.
-    EXPECT_TRUE(provider.ReloadConfigurationsRequired()) << "The game does not use this configuration yet.";
     Serve(/*seconds=*/1);
     EXPECT_EQ(steps, (Steps{"device", "backend", "tables"}));
     EXPECT_EQ(loading.Result(), Status::Initialized);
     EXPECT_EQ(provider.GridConfig()->UserHash, "me");
     EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, CoinsInTable);
+}
+
+TEST_F(BackendConfigurationsProviderTest, AnUnusedConfigurationRequiresAReload)
+{
+    const auto loading = provider.LoadBackendConfigsAsync();
+    Download("{}");
+    EXPECT_TRUE(provider.ReloadConfigurationsRequired());
+    Serve(/*seconds=*/1);
+    EXPECT_EQ(loading.Result(), Status::Initialized);
     EXPECT_FALSE(provider.ReloadConfigurationsRequired());
 }
 
@@ -222,6 +230,8 @@ TEST_F(BackendConfigurationsProviderTest, SocialDataCanBeReplaced)
     Download("{}");
     Load();
     EXPECT_TRUE(IsSocialInitialized(provider.InitializationConfig().Get()));
+    EXPECT_EQ(provider.InitializationConfig()->SocialDataConfiguration->SocialId, "own");
+
     provider.OverrideSocialData(nullptr);
     EXPECT_FALSE(IsSocialInitialized(provider.InitializationConfig().Get())) << "The backend sends no social data.";
 }

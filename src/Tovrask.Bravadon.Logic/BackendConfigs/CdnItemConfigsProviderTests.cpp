@@ -55,14 +55,22 @@ protected:
 TEST_F(CdnItemConfigsProviderTest, LoadsAnItemOnlyOnce)
 {
     const auto item = ItemOf(Coins, coins);
-    item->Hash = ToUpperCase(item->Hash); // The backend may write the hash in either case.
-
     EXPECT_EQ(Load({item}, /*answer=*/coins)->CoinReplacementAmountList[0]->Amount, CoinsInTable);
     EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT loaded"});
 
     EXPECT_EQ(Load({item}, /*answer=*/"")->CoinReplacementAmountList[0]->Amount, CoinsInTable);
     EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT cached"});
     EXPECT_EQ(http.requests.size(), 1u);
+}
+
+TEST_F(CdnItemConfigsProviderTest, AcceptsHashesInCapitals)
+{
+    const auto item = ItemOf(Coins, coins);
+    item->Hash = ToUpperCase(item->Hash);
+    Load({item}, /*answer=*/coins);
+    EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT loaded"});
+    Load({item}, /*answer=*/"");
+    EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT cached"});
 }
 
 TEST_F(CdnItemConfigsProviderTest, ReplacesADamagedFile)
@@ -73,6 +81,9 @@ TEST_F(CdnItemConfigsProviderTest, ReplacesADamagedFile)
     files.files.begin()->second += "damaged"; // the saved item
     EXPECT_EQ(Load({item}, coins)->CoinReplacementAmountList[0]->Amount, CoinsInTable);
     EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT loaded"}) << "The item was not read from its file.";
+
+    EXPECT_EQ(Load({item}, /*answer=*/"")->CoinReplacementAmountList[0]->Amount, CoinsInTable);
+    EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT cached"}) << "The new file is correct.";
 }
 
 TEST_F(CdnItemConfigsProviderTest, FailedItemsDoNotStopTheOthers)

@@ -149,10 +149,16 @@ TEST_F(BattleStateModelTest, AFinishedTournamentResumesThePausedTournament)
     EXPECT_EQ(paused->State, TournamentState::Paused);
     EXPECT_NE(player->CurrentTournament()->Id, paused->Id);
 
-    player->Army->Artifacts.Add(New<ArtifactData>());
     application->Tournament.Handler.FinishTournament(player->CurrentTournament());
     EXPECT_EQ(player->CurrentTournament(), paused);
-    EXPECT_TRUE(player->Army->Artifacts.empty()) << "The artifact was a reward of the finished tournament.";
+}
+
+TEST_F(BattleStateModelTest, ArtifactsAreLostWithTheirTournament)
+{
+    application->Tournament.Handler.CreateAndSetTournament({}, New<TournamentParametersData>("classic", "arena"));
+    player->Army->Artifacts.Add(New<ArtifactData>());
+    application->Tournament.Handler.FinishTournament(player->CurrentTournament());
+    EXPECT_TRUE(player->Army->Artifacts.empty());
 }
 
 }

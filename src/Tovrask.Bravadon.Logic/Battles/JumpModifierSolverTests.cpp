@@ -1,8 +1,10 @@
 #include "Tovrask.Bravadon.Logic/Battles/JumpModifierSolver.h"
 
 #include "Base/Testing.h"
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Testing/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
+#include "Tovrask.Bravadon.Simulation/Components/Board.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -38,6 +40,17 @@ struct JumpModifierSolverTest : SteppedTest
         return prediction.Result();
     }
 
+    // Plays the battle for this time, and returns the tile of the player's shade.
+    std::pair<int, int> FindShadeAfter(float seconds) const
+    {
+        const std::unique_ptr<SimulationModel> battle = CreateSimulationModel(parameters);
+        battle->Signals().DispatchPreBattleStartTriggeredSignal();
+        battle->SetSimulationState(Simulation::SimulationState::Battle);
+        battle->TickSimulation(seconds);
+        const Simulation::BoardTile& tile = *Need(battle->GetPlayerChampion("shade")).Tile;
+        return {tile.X, tile.Y};
+    }
+
     Task<Ref<Data::ChampionPositionData>> StartPrediction(const char* championId, CancellationToken cancellation) const
     {
         const auto& champions = parameters.TeamA->Champions;
@@ -53,6 +66,8 @@ TEST_F(JumpModifierSolverTest, PredictsWhereAChampionLands)
     const auto destination = PredictJumpOf("shade");
     ASSERT_TRUE(destination);
     EXPECT_GE(destination->Y, 5) << "The shade lands on the enemy's half.";
+    EXPECT_EQ(std::pair(destination->X, destination->Y), FindShadeAfter(/*seconds=*/7))
+        << "In the real battle, the shade jumps after six seconds.";
     EXPECT_EQ(destination->Hash(), PredictJumpOf("shade")->Hash()) << "Each prediction is the same.";
     EXPECT_FALSE(PredictJumpOf("warden")) << "The warden walks and does not jump.";
 }
@@ -61,7 +76,7 @@ TEST_F(JumpModifierSolverTest, APredictionCanBeCancelled)
 {
     const CancellationSource cancellation;
     cancellation.Cancel();
-    const auto prediction = StartPrediction("warden", cancellation.Token());
+    const auto prediction = StartPrediction("shade", cancellation.Token());
     Wait(prediction);
     EXPECT_THROW(prediction.Result(), CanceledException);
 }

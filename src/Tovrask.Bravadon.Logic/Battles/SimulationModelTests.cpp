@@ -125,7 +125,7 @@ TEST_F(SimulationModelTest, TurnsTheTimeOfFramesIntoTicks)
     const float longFrame = 3.5f * TickSeconds;
     EXPECT_EQ(RunFrame(/*lengthInTicks=*/0.4f), std::vector<float>()) << "This frame is too short for a tick.";
     EXPECT_EQ(RunFrame(/*lengthInTicks=*/3.5f), (std::vector<float>{0, 0, longFrame}))
-        << "Only the last tick gets the time of the frame.";
+        << "Listeners advance animations by this time, so they get it only once in a frame.";
     EXPECT_EQ(RunFrame(/*lengthInTicks=*/0.2f).size(), 1u) << "The earlier frames have left 0.9 ticks.";
 }
 

@@ -143,7 +143,7 @@ TEST_F(ChampionPanelModelTest, TheHighestLevelIsNotUpgradable)
     Obtain("C", HighestLevel);
     SetCards("C", 99);
     const ChampionPanelModel panel = MakePanel();
-    EXPECT_EQ(OrderOf(panel), "CDBA");
+    ASSERT_EQ(OrderOf(panel), "CDBA") << "C comes first, because the other champions have level 1.";
     EXPECT_TRUE(panel.PanelChampions[0].IsCharacterMaxLevel);
     EXPECT_FALSE(panel.PanelChampions[0].IsUpgradable);
 }
@@ -152,9 +152,7 @@ TEST_F(ChampionPanelModelTest, NewChampionsComeFirstUntilTheyAreUsed)
 {
     PlayBattle(); // Before the first battle, new champions have no special place.
     MakeUpgradable("A");
-    // A champion counts as new when the player gets it, even if the player has already looked at its details.
-    GetChampionData(*player, "E").DetailsCheckedOn = DateTime::UtcNow();
-    ObtainChampion(*player, Need(catalogs.champions.GetEntry("E")));
+    GiveNewChampion("E");
     ChampionPanelModel panel = MakePanel();
     EXPECT_EQ(OrderOf(panel), "EADCB");
     EXPECT_TRUE(panel.PanelChampions[0].HasNewBadge);
@@ -162,6 +160,17 @@ TEST_F(ChampionPanelModelTest, NewChampionsComeFirstUntilTheyAreUsed)
     panel.SetChampionInteractedWithDate("E");
     EXPECT_FALSE(panel.PanelChampions[0].HasNewBadge);
     EXPECT_EQ(OrderOf(MakePanel()), "AEDCB") << "Now the upgradable champion comes first.";
+}
+
+TEST_F(ChampionPanelModelTest, AChampionWithKnownDetailsIsAlsoNew)
+{
+    PlayBattle(); // Before the first battle, new champions have no special place.
+    MakeUpgradable("A");
+    GetChampionData(*player, "E").DetailsCheckedOn = DateTime::UtcNow(); // The player does not have E yet.
+    ObtainChampion(*player, Need(catalogs.champions.GetEntry("E")));
+    const ChampionPanelModel panel = MakePanel();
+    ASSERT_EQ(OrderOf(panel), "EADCB");
+    EXPECT_TRUE(panel.PanelChampions[0].HasNewBadge);
 }
 
 TEST_F(ChampionPanelModelTest, ATournamentCanHideTheMarks)
@@ -214,13 +223,21 @@ TEST_F(ChampionPanelModelTest, FiltersByClassAndFavorites)
 TEST_F(ChampionPanelModelTest, LentChampionsAreSortedByStamina)
 {
     Lend("F", /*stamina=*/0);
-    Lend("removed by an update", /*stamina=*/1);
     Lend("A", /*stamina=*/2);
     Lend("E", /*stamina=*/3);
     CustomChampionsPanelModel panel(lentChampions, user, catalogs.champions);
     player->Tournaments.Add(tournament); // Only the tournament contains the stamina.
     panel.UpdateChampionsInsidePanel();
     EXPECT_EQ(OrderOf(panel), "EAF");
+}
+
+TEST_F(ChampionPanelModelTest, LeavesOutUnknownLentChampions)
+{
+    Lend("removed by an update", /*stamina=*/1);
+    Lend("A", /*stamina=*/1);
+    CustomChampionsPanelModel panel(lentChampions, user, catalogs.champions);
+    panel.UpdateChampionsInsidePanel();
+    EXPECT_EQ(OrderOf(panel), "A");
 }
 
 TEST_F(ChampionPanelModelTest, ALentChampionWithoutStaminaCannotFight)

@@ -127,7 +127,10 @@ protected:
 TEST_F(ChampionUpgraderTest, AFullUpgradeIncludesAllLevels)
 {
     EXPECT_EQ(upgrader.GetDuplicatesToUpgradeToMaxLevel(catalogs.knight), 4 + 6);
-    EXPECT_EQ(upgrader.GetCharacterUpgradePricesForFullUpgrade(catalogs.knight).size(), 2u) << "one price per level";
+    std::vector<int> coins;
+    for (const UpgradePrice& price : upgrader.GetCharacterUpgradePricesForFullUpgrade(catalogs.knight))
+        coins.push_back(Need(price.SecondaryCurrencyData()).Amount);
+    EXPECT_EQ(coins, (std::vector{60, 90}));
 }
 
 // Level 2 costs 4 cards and 60 coins. Level 3 costs 6 cards and 90 coins.

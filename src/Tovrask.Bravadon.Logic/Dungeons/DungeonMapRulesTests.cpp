@@ -45,6 +45,12 @@ struct DungeonMapRulesTest : testing::Test
         return block;
     }
 
+    // In this damaged block, B leads to itself, and C leads back to A.
+    static Ref<DungeonBlockData> MakeBlockWithCircles()
+    {
+        return MakeBlock("1", {{"A", "BC"}, {"B", "B"}, {"C", "A"}, {"D", ""}});
+    }
+
     // Fights at a node of the first block. Returns the previous states of this node and of the nodes that it opens.
     Nodes Move(const char* from, const char* to, DungeonNodeState result = DungeonNodeState::Won)
     {
@@ -146,18 +152,21 @@ TEST_F(DungeonMapRulesTest, AnImpossibleMoveChangesNothing)
     EXPECT_EQ(States(), before);
 }
 
-TEST_F(DungeonMapRulesTest, CircularPathsCauseNoEndlessLoop)
+TEST_F(DungeonMapRulesTest, MovesEndDespiteCircularPaths)
 {
-    // In this damaged block, B leads to itself, and C leads back to A.
-    map.Blocks[0] = MakeBlock("1", {{"A", "BC"}, {"B", "B"}, {"C", "A"}, {"D", ""}});
+    map.Blocks[0] = MakeBlockWithCircles();
     ResetDungeon(map);
     EnterDungeon();
     Move("A", "B");
+    EXPECT_EQ(States(), "Potential B, Locked DXY, Blocked AC") << "B leads to itself, so B is the next node again.";
+}
 
-    // The circles have also changed the states of A and B. GetCurrentNodeData only follows nodes that are won or lost.
-    map.Blocks[0]->Nodes[0]->NodeState = DungeonNodeState::Won;
-    map.Blocks[0]->Nodes[1]->NodeState = DungeonNodeState::Won;
-    EXPECT_EQ(GetCurrentNodeData(*map.Blocks[0])->Id, "B");
+TEST_F(DungeonMapRulesTest, FindsTheCurrentNodeDespiteCircularPaths)
+{
+    const Ref<DungeonBlockData> block = MakeBlockWithCircles();
+    block->Nodes[0]->NodeState = DungeonNodeState::Won; // A
+    block->Nodes[1]->NodeState = DungeonNodeState::Won; // B
+    EXPECT_EQ(GetCurrentNodeData(*block)->Id, "B");
 }
 
 TEST_F(DungeonMapRulesTest, CurrentBlockIsUnlockedAndNotCleared)
@@ -178,6 +187,7 @@ TEST_F(DungeonMapRulesTest, ABlockCannotBeUnlockedTwice)
 TEST_F(DungeonMapRulesTest, FindsNeighboursOfABlock)
 {
     EXPECT_EQ(GetPreviousBlock(map, "2")->BlockId, "1");
+    EXPECT_EQ(GetNextBlock(map, "1")->BlockId, "2");
     EXPECT_EQ(GetNextBlock(map, "2"), nullptr) << "This is the last block.";
 }
 

@@ -63,9 +63,13 @@ TEST_F(EventEnergyTest, FullEnergyStopsTheCountdown)
     EXPECT_EQ(event.NextEnergyResetTime, countdownEnd) << "The energy is not full yet.";
     IncreaseEnergy(event);
     EXPECT_FALSE(event.NextEnergyResetTime);
+}
 
+TEST_F(EventEnergyTest, FullEnergyDoesNotIncrease)
+{
+    ASSERT_EQ(event.CurrentEnergyValue, MaximumEnergy);
     IncreaseEnergy(event);
-    EXPECT_EQ(event.CurrentEnergyValue, MaximumEnergy) << "The energy stays at its maximum.";
+    EXPECT_EQ(event.CurrentEnergyValue, MaximumEnergy);
 }
 
 TEST(EventRules, ADrawnModifierPausesForThreeEvents)

@@ -52,7 +52,7 @@ TEST_F(GuildSeasonSimulatorTest, SeasonEndCanBePostponedByDays)
     {
         StartSeason(/*daysAgo=*/weekIndex * 7, weekIndex);
         simulator.SetTimeTillEndOfSeasonInSeconds(1);       // starts a timer
-        simulator.SetTimeTillEndOfSeasonInSeconds(TwoDays); // must stop the timer, but needs no timer yet
+        simulator.SetTimeTillEndOfSeasonInSeconds(TwoDays); // must stop the timer
         Advance(2);
         EXPECT_EQ(Season().SeasonIndex, 1) << "The season lasts two more days.";
         EXPECT_EQ(Season().WeekIndex, weekIndex) << "The week ends together with the season.";

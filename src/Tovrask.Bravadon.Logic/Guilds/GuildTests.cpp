@@ -658,8 +658,9 @@ TEST_F(EndOfGameTest, ALostConnectionIsNotOpenedAgain)
 TEST_F(GuildTest, SenselessAnswersDoNoHarm)
 {
     const auto goodAnswers = answers;
+    const std::string nestedTooDeeply(100'000, '[');
     const std::string senselessAnswers[] = {"", "null", "{}", "[]", "[null]", "[{}]", "7", R"("no")", "<html>",
-        R"({"d": {}, "e": "new"})", R"({"gI": {}, "b": {}, "TopGuilds": [{}]})", std::string(100'000, '['),
+        R"({"d": {}, "e": "new"})", R"({"gI": {}, "b": {}, "TopGuilds": [{}]})", nestedTooDeeply,
         '"' + std::string(100'000, 'x') + '"'};
     for (const std::string& answer : senselessAnswers)
     {

@@ -247,11 +247,11 @@ TEST_F(DocumentMapperTest, KeepsOneChampionOnEachTile)
     EXPECT_EQ(player->Army->Champions[1]->Id, "elsewhere");
 }
 
-TEST_F(DocumentMapperTest, ChampionsMayHaveNoAdjustments)
+TEST_F(DocumentMapperTest, MissingAdjustmentsGetTheirDefaults)
 {
     const auto player =
         Load(R"({"User": {}, "Army": {"Champions": [{"Id": "knight", "Position": {"X": 2, "Y": 3}}]}})");
-    EXPECT_TRUE(player->Army->Champions[0]->StatisticAdjustments) << "A missing record gets its default.";
+    EXPECT_TRUE(player->Army->Champions[0]->StatisticAdjustments);
 }
 
 TEST_F(DocumentMapperTest, TournamentsFindTheirOpponentsById)

@@ -26,9 +26,9 @@ TEST(SchemaMapper, ASnapshotBecomesAnOpponent)
 {
     // The server uses short keys, for example "pN" for the player's name and "l" for a level.
     const auto snapshot = ReadJson<BravadonSnapshotSchema>(R"({
-        "uid": "u1", "pN": "Ann", "uSCC": "DE", "pL": 5000000000, "gC": {"fI": "frame", "iI": "icon", "pI": "pattern"},
+        "uid": "u1", "pN": "Ann", "uSCC": "DE", "pL": 5000000000, "gC": {"iI": "icon"},
         "bs": [{"rN": 3, "bN": 7, "army": {"hero": {"id": "King", "l": 4}, "as": [{"id": "Sword", "c": 2}],
-            "cs": [{"id": "Knight", "l": 99, "x": 2, "y": 1}]}}]})");
+            "cs": [{"id": "Knight", "l": 5, "x": 2, "y": 1}]}}]})");
     const auto opponent = FromSchema<TournamentOpponentData>(snapshot.Get());
     EXPECT_EQ(opponent->Id, "u1");
     EXPECT_EQ(opponent->User->Name, "Ann");
@@ -40,8 +40,14 @@ TEST(SchemaMapper, ASnapshotBecomesAnOpponent)
     EXPECT_EQ(battle.NumberOfCurrentRound, 3);
     EXPECT_EQ(battle.Army->Hero->Level, 4);
     EXPECT_EQ(battle.Army->Artifacts[0]->Count, 2);
-    EXPECT_EQ(battle.Army->Champions[0]->Level, 50) << "This is the highest level of a champion.";
+    EXPECT_EQ(battle.Army->Champions[0]->Level, 5);
     EXPECT_EQ(battle.Army->Champions[0]->Position->X, 2);
+}
+
+TEST(SchemaMapper, LimitsTheLevelsOfChampions)
+{
+    const auto army = ReadJson<ArmySchema>(R"({"hero": {}, "cs": [{"l": 99, "x": 2, "y": 1}]})");
+    EXPECT_EQ(FromSchema<ArmyData>(army.Get())->Champions[0]->Level, 50) << "This is the highest level of a champion.";
 }
 
 TEST(SchemaMapper, RejectsIncompleteArmies)
@@ -55,16 +61,25 @@ TEST(SchemaMapper, RejectsIncompleteArmies)
         EXPECT_THROW(FromSchema<ArmyData>(ReadJson<ArmySchema>(army).Get()), ArgumentNullException) << name;
 }
 
-TEST(SchemaMapper, DoesNotSendArtifactsOfTheHero)
+TEST(SchemaMapper, SendsTheTilesOfChampions)
 {
     const auto army = New<ArmyData>();
     army->Hero = New<HeroData>();
     army->Champions = {New<PlacedChampionData>()};
     army->Champions[0]->Position->Y = 3;
+    EXPECT_EQ(WriteJson(ToSchema<ArmySchema>(army.Get()), {.skipNulls = true}),
+        R"({"hero":{"l":0},"cs":[{"l":1,"x":0,"y":3}],"as":[]})")
+        << "The x must be sent even if it is 0. Without it, the army would be rejected.";
+}
+
+TEST(SchemaMapper, DoesNotSendArtifactsOfTheHero)
+{
+    const auto army = New<ArmyData>();
+    army->Hero = New<HeroData>();
     army->Artifacts = {New<ArtifactData>("Sword", 2), New<ArtifactData>("Shield", 1)};
     army->HeroArtifacts = {New<ArtifactData>("Shield", 1)};
     EXPECT_EQ(WriteJson(ToSchema<ArmySchema>(army.Get()), {.skipNulls = true}),
-        R"({"hero":{"l":0},"cs":[{"l":1,"x":0,"y":3}],"as":[{"id":"Sword","c":2}]})")
+        R"({"hero":{"l":0},"as":[{"id":"Sword","c":2}]})")
         << "The opponent's device adds the hero's shield itself.";
 }
 
@@ -87,12 +102,12 @@ TEST(SchemaMapper, BalancesHaveTheIdsOfTheBackend)
     Config::CurrenciesCatalog catalog;
     catalog.entries = {&coins};
     const auto balance = New<Storage::CurrencyValueDocument>();
-    balance->Balance = -1;
+    balance->Balance = 250;
 
     const auto balances = ToCurrencyValueSchema({{"RemovedCurrency", balance}, {"Coins", balance}}, catalog);
     ASSERT_EQ(balances.size(), 1u) << "Currencies that the game no longer has are left out.";
     EXPECT_EQ(balances.At("backend-coins")->Id, "backend-coins");
-    EXPECT_EQ(balances.At("backend-coins")->Balance, -1);
+    EXPECT_EQ(balances.At("backend-coins")->Balance, 250);
 }
 
 TEST(SchemaMapper, ConvertsBattleResults)

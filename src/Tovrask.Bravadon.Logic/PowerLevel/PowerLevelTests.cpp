@@ -151,7 +151,6 @@ TEST(RarityPowerLevelCalculator, AveragesTheStrongestWeakestAndCurrentArmy)
 
     const Ref<PlayerUserData> player = CreatePlayer("Ann", "1", catalogs.progression);
     player->UnlockedHeroLevels = MakeLevels({3, 0, 1}); // The player does not have the hero with level 0.
-    player->UnlockedChampionLevels = nullptr;
     for (const auto& [id, level] : {std::pair("Squire", 2), std::pair("Knight", 4), std::pair("Mage", 4)})
         SetChampionLevel(*player, id, level);
     player->Army = MakeArmy(/*heroLevel=*/2, {{"Squire", 2}});
@@ -221,14 +220,13 @@ TEST(DpsEnduranceAdjuster, MatchesThePowerOfAnotherArmy)
     constexpr float Tolerance = 0.0005f; // The game calculates with floats.
     const float expectedDps = DpsEnduranceAdjuster::GetDps(*strong, catalogs) * config.AdjustmentAmount;
     const float expectedEndurance = DpsEnduranceAdjuster::GetEndurance(*strong, catalogs) * config.AdjustmentAmount;
-    DpsEnduranceAdjuster::AdjustPower(config, *weak, *strong, catalogs);
-    EXPECT_NEAR(DpsEnduranceAdjuster::GetDps(*weak, catalogs) / expectedDps, 1, Tolerance);
-    EXPECT_NEAR(DpsEnduranceAdjuster::GetEndurance(*weak, catalogs) / expectedEndurance, 1, Tolerance);
-
-    // The second adjustment does not add to the first.
-    DpsEnduranceAdjuster::AdjustPower(config, *weak, *strong, catalogs);
-    EXPECT_NEAR(DpsEnduranceAdjuster::GetDps(*weak, catalogs) / expectedDps, 1, Tolerance);
-    EXPECT_NEAR(DpsEnduranceAdjuster::GetEndurance(*weak, catalogs) / expectedEndurance, 1, Tolerance);
+    for (const char* adjustment : {"the first adjustment", "the second adjustment replaces the first"})
+    {
+        DpsEnduranceAdjuster::AdjustPower(config, *weak, *strong, catalogs);
+        EXPECT_NEAR(DpsEnduranceAdjuster::GetDps(*weak, catalogs) / expectedDps, 1, Tolerance) << adjustment;
+        EXPECT_NEAR(DpsEnduranceAdjuster::GetEndurance(*weak, catalogs) / expectedEndurance, 1, Tolerance)
+            << adjustment;
+    }
 }
 
 }

@@ -21,23 +21,25 @@ struct PlayerRulesTest : SteppedTest
 TEST_F(PlayerRulesTest, CountsDaysInsteadOfVisits)
 {
     AppUsageData usage;
-    const DateTime installed = DateTime::UtcNow();
-    ASSERT_EQ(installed.TimeOfDay(), TimeSpan::FromHours(12));
+    ASSERT_EQ(DateTime::UtcNow().TimeOfDay(), TimeSpan::FromHours(12));
     for (const int hoursSinceLastVisit : {0, 1, 23, 24}) // two visits today, one tomorrow, one on the third day
     {
         Advance(hoursSinceLastVisit * 3600);
         UpdateActiveDay(usage);
     }
     EXPECT_EQ(usage.ActiveDaysSinceInstall, 3);
-    EXPECT_EQ(usage.AppInstallationDateTime, installed);
 }
 
-TEST_F(PlayerRulesTest, StoresTheTimeOfTheLastVisit)
+TEST_F(PlayerRulesTest, StoresTheTimesOfTheFirstAndLastVisit)
 {
     AppUsageData usage;
-    UpdateActiveDay(usage);
-    Advance(60);
-    UpdateActiveDay(usage);
+    const DateTime firstVisit = DateTime::UtcNow();
+    for (const int secondsSinceLastVisit : {0, 60, 24 * 3600})
+    {
+        Advance(secondsSinceLastVisit);
+        UpdateActiveDay(usage);
+    }
+    EXPECT_EQ(usage.AppInstallationDateTime, firstVisit);
     EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow()) << "This time shows which of two saved games is newer.";
 }
 

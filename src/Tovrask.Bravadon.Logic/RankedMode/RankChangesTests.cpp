@@ -129,10 +129,11 @@ TEST_F(RankChangesTest, ChangesWithinTheHighestRankStayQueued)
     Update("match_end", "mythic", 110);
     EXPECT_EQ(QueuedChanges(), (Changes{"from unranked to mythic 100", "from mythic 100 to mythic 110"}));
 
-    TryDequeueTournamentRankChange(player, config.Get());
+    TryDequeueTournamentRankChange(player, config.Get()); // removes the first change
     TryDequeueTournamentRankChange(player, config.Get()); // does not remove the second change
     EXPECT_EQ(QueuedChanges(), Changes{"from mythic 100 to mythic 110"})
-        << "For this change, the home screen opens the leaderboards.";
+        << "Within the highest rank, only the position counts. So the home screen removes this change later, and opens "
+           "the leaderboards.";
 }
 
 TEST(BackendRankProvider, AcceptsPlayersWithoutARank)

@@ -206,7 +206,15 @@ TEST_F(LeagueMilestonesTest, UnlockablesNeedPointsAndALeague)
     EXPECT_TRUE(leagues.IsMilestoneReached(150, {"second"}, "guilds"));
     EXPECT_FALSE(leagues.IsMilestoneReached(149, {"second"}, "guilds"));
     EXPECT_FALSE(leagues.IsMilestoneReached(249, {"third"}, "guilds")) << "The third league requires 250 points.";
+}
 
+TEST_F(LeagueMilestonesTest, FindsThePointsForAnUnlockable)
+{
+    const LeagueIntermediateMilestonesList leagues = Read(R"([
+        {"Id": "second", "IntermediateRewards": [
+            {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 150}]},
+        {"Id": "third", "IntermediateRewards": [
+            {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 250}]}])");
     EXPECT_EQ(leagues.FindPointsRequiredById("guilds"), 150) << "The first league that has the guilds counts.";
     EXPECT_EQ(leagues.FindPointsRequiredById("unknown"), -1);
 }

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Testing/SocialTest.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -47,7 +48,8 @@ TEST_F(SocialTest, EncodesTypedTexts)
 TEST_F(SocialTest, ASecondConfigurationEndsNoRequest)
 {
     Configure();
-    Connect(); // This configures again. The first requests have no answer yet.
+    EXPECT_FALSE(social->AreGuildsAvailable()) << "The first requests have no answer yet.";
+    Connect(); // configures again
     EXPECT_TRUE(social->AreGuildsAvailable());
 }
 
@@ -141,7 +143,8 @@ TEST_F(SocialTest, SenselessMessagesDoNoHarm)
              R"({"sMT": "CHALLENGE_START_NOTIF"})", R"({"sMT": "CHALLENGE_REQUEST_NOTIF", "fSId": "ann"})",
              R"({"sMT": "CHALLENGE_END_NOTIF"})", R"({"sMT": "CHALLENGE_START_ROUND_BATTLE_NOTIF", "oF": {}})"})
         Push(frame);
-    Push(std::string(1'000'000, '['));
+    const std::string nestedTooDeeply(1'000'000, '[');
+    Push(nestedTooDeeply);
 
     // The game requests the friends again, and the answers are also senseless.
     for (const char* answer : {"<html>", "null", R"({"FRIEND": [null]})"})
@@ -229,18 +232,22 @@ TEST_F(FriendNotificationsTest, AnAcceptedFriendIsNotNew)
 
 TEST_F(FriendNotificationsTest, ShowsChangesDuringALostConnection)
 {
-    std::vector<std::string> announcedRequests;
-    const Subscription requests = social->Friends.OnNewIncomingRequest.Subscribe(
-        [&](const Ref<SocialUserData>& user) { announcedRequests.push_back(user->SocialId); });
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "newFriend"}],
         "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "newRequest"}]})");
     Reconnect();
     EXPECT_TRUE(badges.ShouldShowFriendListNotification);
     EXPECT_TRUE(badges.ShouldShowRequestsNotification);
+}
 
+TEST_F(FriendNotificationsTest, AnOpenListGetsANewRequestOnce)
+{
+    std::vector<std::string> newRequests;
+    const Subscription list = social->Friends.OnNewIncomingRequest.Subscribe(
+        [&](const Ref<SocialUserData>& user) { newRequests.push_back(user->SocialId); });
+    answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}], "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "bob"}]})");
     Reconnect();
-    EXPECT_EQ(announcedRequests, std::vector<std::string>{"newRequest"})
-        << "An open list shows the new request, but only once.";
+    Reconnect();
+    EXPECT_EQ(newRequests, std::vector<std::string>{"bob"});
 }
 
 class SocialChallengeTest : public SocialTest
@@ -296,12 +303,22 @@ TEST_F(SocialChallengeTest, AnImpossibleArmyEndsTheTournament)
 
 TEST_F(SocialChallengeTest, AGameWithoutCursesAddsNoneToADuel)
 {
-    const Config::ArtifactsCatalog noArtifacts;
-    catalogs.ArtifactsCatalog = &noArtifacts;
+    // Curses are artifacts of this type.
+    const Simulation::CurseArtifactType type;
+    Simulation::ArtifactSpecification specification;
+    specification.ArtifactType = &type;
+    Config::ArtifactsCatalogEntry curse;
+    curse.specificationConfig = &specification;
+    Config::ArtifactsCatalog artifacts;
+    artifacts.entries = {&curse};
+    catalogs.ArtifactsCatalog = &artifacts;
+
     application->Social = &*social;
     player->Tournaments = {New<Data::TournamentData>()};
     StartTournament();
     const SocialTournamentModel duel(*application, player);
+    EXPECT_EQ(duel.GetSharedCurses().size(), 1u);
+    artifacts.entries.clear();
     EXPECT_TRUE(duel.GetSharedCurses().empty());
 }
 

@@ -79,6 +79,11 @@ protected:
         catalogs.TournamentModifiersCatalog = &modifiers;
     }
 
+    static std::string Replace(std::string text, std::string_view part, const char* replacement)
+    {
+        return text.replace(text.find(part), part.size(), replacement);
+    }
+
     // Returns messages about the mistakes in the tables.
     std::string CheckTables(std::string_view json) const
     {
@@ -153,15 +158,13 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInADungeon)
         {R"("Nodes": [)", R"("Nodes": [null, )", "ConfigurationsValidator => NullReferenceException"},
     };
     for (const auto& [correct, mistake, message] : cases)
-    {
-        std::string dungeon = Dungeon;
-        dungeon.replace(dungeon.find(correct), std::string_view(correct).size(), mistake);
-        EXPECT_EQ(CheckTables(dungeon).substr(0, message.size()), message);
-    }
+        EXPECT_EQ(CheckTables(Replace(Dungeon, correct, mistake)).substr(0, message.size()), message);
 }
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInRankedRewards)
 {
+    // The two position rewards end at the same position. The chest of the second one has no id, which causes two
+    // messages, and no amount.
     EXPECT_EQ(CheckTables(R"({"RankedSeasonRewardsConfig": {
         "RankRewards": [{"RankGroupId": "Mythic", "Rewards": [{"Type": "Chest", "Id": "chest", "MinAmount": 1}]}],
         "PositionRewards": [
@@ -203,7 +206,8 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInSpecialOffers)
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInQuests)
 {
-    // The quest "rank" requires the ranked mode. Of the two quests with the amount 0, only the first one is reported.
+    // The quest "rank" requires the ranked mode. The two quests with the amount 0 would cause the same message, so only
+    // the first one is reported.
     EXPECT_EQ(CheckTables(R"({"QuestsConfig": {
         "StartingQuestList": [{"Id": "win"}, {"Id": "rank"}],
         "DailyQuestGroups": [[{"Id": "win", "Amount": 0}]],
@@ -219,20 +223,37 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInQuests)
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInMilestones)
 {
-    // The leagues may be in any order. League C begins before the end of league B. The last reward of C is outside of
-    // the league, and its normalized value is lower than the value of the reward before it.
-    EXPECT_EQ(CheckTables(R"({"LeagueIntermediateMilestonesList": [
-        {"Id": "C", "MinimumPrestigePoints": 150, "MaximumPrestigePoints": 300, "IntermediateRewards": [
+    // The leagues may be in any order. On the way through league C, the player gets gold and then a chest.
+    const std::string leagues = R"({"LeagueIntermediateMilestonesList": [
+        {"Id": "C", "MinimumPrestigePoints": 200, "MaximumPrestigePoints": 300, "IntermediateRewards": [
             {"Reward": {"Id": "gold"}, "Amount": 1, "ProgressionAmount": 200, "NormalizedValue": 0.5},
-            {"Reward": {"Id": "gold"}, "Amount": 1, "ProgressionAmount": 302, "NormalizedValue": 0.3}]},
+            {"Reward": {"Type": "Chest", "Id": "chest"}, "Amount": 1, "ProgressionAmount": 250,
+                "NormalizedValue": 0.8}]},
         {"Id": "A", "MinimumPrestigePoints": 0, "MaximumPrestigePoints": 100},
-        {"Id": "B", "MinimumPrestigePoints": 100, "MaximumPrestigePoints": 200}]})"),
-        "milestone => Milestone C should have higher prestige points than B.\n"
-        "currentReward => Reward gold from milestone C  is outside league prestige limit.\n"
-        "wrongNormalizedEntry => Reward gold from milestone C should have higher prestige points than gold from "
-        "milestone C.\n"
-        "previousReward => Reward gold from milestone C normalized value should be higher than gold from milestone "
-        "C.\n");
+        {"Id": "B", "MinimumPrestigePoints": 100, "MaximumPrestigePoints": 200}]})";
+    EXPECT_EQ(CheckTables(leagues), "") << "These leagues have no mistakes.";
+
+    struct Case
+    {
+        const char* name;
+        const char* correct; // a part of the leagues
+        const char* mistake; // replaces this part
+        const char* messages;
+    };
+    const Case cases[] = {
+        {"league C begins before the end of league B", R"("MinimumPrestigePoints": 200)",
+            R"("MinimumPrestigePoints": 150)", "milestone => Milestone C should have higher prestige points than B.\n"},
+        {"the chest is outside of league C", R"("ProgressionAmount": 250)", R"("ProgressionAmount": 302)",
+            "currentReward => Reward chest from milestone C  is outside league prestige limit.\n"},
+        {"the chest needs more points than the gold, but comes before it on the way", R"("NormalizedValue": 0.8)",
+            R"("NormalizedValue": 0.3)",
+            "wrongNormalizedEntry => Reward gold from milestone C should have higher prestige points than chest from "
+            "milestone C.\n"
+            "previousReward => Reward chest from milestone C normalized value should be higher than gold from "
+            "milestone C.\n"},
+    };
+    for (const auto& [name, correct, mistake, messages] : cases)
+        EXPECT_EQ(CheckTables(Replace(leagues, correct, mistake)), messages) << name;
 }
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInGuildRoles)

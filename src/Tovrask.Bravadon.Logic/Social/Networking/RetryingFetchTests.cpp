@@ -66,15 +66,18 @@ TEST_F(RetryingFetchTest, AttemptsDoNotOverlap)
 
 TEST_F(RetryingFetchTest, TasksWaitForAnAttemptOrASuccess)
 {
-    const Task<> success = fetch.RepeatUntilDone();
+    const Task<> success = fetch.RepeatUntilDone(); // starts the first attempt
     Fail();
     Step();
-    const Task<> oneAttempt = fetch.RepeatOnce();
+
+    const Task<> oneAttempt = fetch.RepeatOnce(); // starts the second attempt
+    EXPECT_FALSE(oneAttempt.IsComplete());
     Fail();
-    Advance(0.25); // The next attempt begins.
+    Step();
     EXPECT_TRUE(oneAttempt.IsComplete());
     EXPECT_FALSE(success.IsComplete());
 
+    Advance(0.25); // After a pause of 0.2 seconds, the third attempt starts.
     Succeed();
     Step();
     EXPECT_TRUE(success.IsComplete());

@@ -75,8 +75,6 @@ TEST(SessionPlayerTest, ReplaysAWholeDragAtAnySpeed)
         SCOPED_TRACE("speed " + std::to_string(speed));
         touches.clear();
         SessionPlayerComponent player;
-        int stops = 0;
-        player.OnStop.Add([&] { ++stops; });
         player.Play(session, static_cast<float>(speed));
 
         const int framesUntilEnd = (FramesBeforeDrag + FramesOfDrag) / speed;
@@ -90,8 +88,27 @@ TEST(SessionPlayerTest, ReplaysAWholeDragAtAnySpeed)
             EXPECT_NEAR(touches[i].x, recorded[i].x, 0.1);
             EXPECT_NEAR(touches[i].y, recorded[i].y, 0.1);
         }
+    }
+}
 
-        EXPECT_EQ(stops, 1) << "The replay ends after its last gesture.";
+TEST(SessionPlayerTest, EndsAfterTheLastGesture)
+{
+    Host::Testing::TestStage test;
+    const auto session = RecordDrag(test);
+    for (const int speed : {1, 2})
+    {
+        SCOPED_TRACE("speed " + std::to_string(speed));
+        SessionPlayerComponent player;
+        int stops = 0;
+        player.OnStop.Add([&] { ++stops; });
+        player.Play(session, static_cast<float>(speed));
+        test.Step(FramesBeforeDrag / speed);
+        EXPECT_EQ(stops, 0);
+        EXPECT_EQ(test.frames.Scale().BaseValue(), speed);
+
+        constexpr int tolerance = 3; // The drag may end some frames later than in the recording.
+        test.Step(FramesOfDrag / speed + tolerance);
+        EXPECT_EQ(stops, 1);
         EXPECT_EQ(test.frames.Scale().BaseValue(), 1) << "The game gets its own speed back.";
     }
 }

@@ -69,10 +69,15 @@ TEST_F(SynergyTest, CountsEveryChampionOfTheArmy)
     synergyProvider.GetSynergiesNonAlloc({&tideBlade, &tideBlade, &tideGuard, &tideGuard, &emberGuard}, synergies);
     EXPECT_EQ(Describe(synergies), (Texts{"3 guards: first tier", "1 embers: no tier", "4 tides: second tier"}));
     EXPECT_EQ(synergies.GetSynergyData(tides).Count, 4);
+}
 
+TEST_F(SynergyTest, ANewResultReplacesTheOldResult)
+{
+    SynergiesData synergies;
+    synergyProvider.GetSynergiesNonAlloc({&tideBlade, &tideGuard}, synergies);
+    EXPECT_EQ(synergies.GetSynergyData(tides).Count, 2);
     synergyProvider.GetSynergiesNonAlloc({&emberGuard}, synergies);
-    EXPECT_EQ(Describe(synergies), (Texts{"1 guards: no tier", "1 embers: no tier"}))
-        << "The result of the other army is gone.";
+    EXPECT_EQ(Describe(synergies), (Texts{"1 guards: no tier", "1 embers: no tier"}));
 }
 
 TEST_F(SynergyTest, SortsAscendingByTierAndCount)

@@ -3,7 +3,9 @@
 #include "Base/Testing.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferStateModels.h"
 #include "Tovrask.Store/StorePacks.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -35,14 +37,20 @@ TEST_F(SpecialOfferRulesTest, CountsPurchasesOfEachPack)
 
 TEST_F(SpecialOfferRulesTest, ReturningOfferCanBeBoughtAgain)
 {
-    ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
-    SetSpecialOfferPackPurchased(offers, *rotationalOffer, "small");
-    EXPECT_EQ(GetNumberOfPurchases(offers, rotationalOffer->Id, "small"), 1);
+    Config::IapCatalogEntry product;
+    product.id = "small";
+    SpecialOfferPackData pack;
+    pack.Iap = &product;
+    pack.Limit = 1;
+    PlayerUserData player;
+    player.SpecialOffers = New<SpecialOffersStateData>();
+    ActivateSpecialOffer(*player.SpecialOffers, *rotationalOffer, DateTime::UtcNow());
+    SetSpecialOfferPackPurchased(*player.SpecialOffers, *rotationalOffer, "small");
+    EXPECT_FALSE(CanBuyPack(player, *rotationalOffer, pack)) << "The pack is sold only once.";
 
-    PutExpiredRotationalSpecialOffersOnCooldown(offers, {rotationalOffer});
-    ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
-    EXPECT_EQ(GetNumberOfPurchases(offers, rotationalOffer->Id, "small"), 0)
-        << "Purchases from before the pause do not count.";
+    PutExpiredRotationalSpecialOffersOnCooldown(*player.SpecialOffers, {rotationalOffer});
+    ActivateSpecialOffer(*player.SpecialOffers, *rotationalOffer, DateTime::UtcNow());
+    EXPECT_TRUE(CanBuyPack(player, *rotationalOffer, pack)) << "The purchase from before the pause does not count.";
 }
 
 TEST_F(SpecialOfferRulesTest, ExpiredOfferPausesForTwoRotations)

@@ -227,10 +227,9 @@ TEST(ClassicOpponentFinder, RepeatsAnOpponentOnlyIfNoOtherIsLeft)
     const auto strong = Opponent("strong", {Alive}, /*power=*/9);
     const auto eliminated = Opponent("eliminated", {Eliminated}, /*power=*/5);
     const Ref<TournamentData> tournament = TournamentIn(/*round=*/1, {weak, strong, eliminated});
-    tournament->Battles = {Battle("strong", BattleResult::Lost), Battle("weak", BattleResult::Lost)};
     tournament->PreviousOpponent = weak;
     const ClassicOpponentFinder finder(tournament, /*battleTargetWinRate=*/50);
-    EXPECT_EQ(finder.FindOpponent()->Id, "strong") << "The weak opponent does not come twice in a row.";
+    EXPECT_EQ(finder.FindOpponent()->Id, "strong") << "The player needs an easy opponent, but not the same twice.";
 
     strong->Battles[0]->Army->Hero->HealthRatio = Eliminated;
     EXPECT_EQ(finder.FindOpponent()->Id, "weak") << "This is the last opponent.";
@@ -354,23 +353,35 @@ struct TournamentPlayerPositionComparerTest : testing::Test
     }
 };
 
-TEST_F(TournamentPlayerPositionComparerTest, SortsByHealthOrRound)
+TEST_F(TournamentPlayerPositionComparerTest, SortsByHealth)
 {
     const std::vector<Player> players = {
         {.id = "outFirst", .eliminatedInBattle = 2},
-        {.id = "weak", .health = 0.2f, .round = 5},
+        {.id = "weak", .health = 0.2f},
         {.id = "outLast", .eliminatedInBattle = 4},
         {.id = "me", .health = 0.5f},
-        {.id = "strong", .health = 0.9f, .round = 3},
-        {.id = "equal", .health = 0.5f, .round = 4},
+        {.id = "strong", .health = 0.9f},
+        {.id = "equal", .health = 0.5f},
     };
     EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = true}, players), "strong me equal weak outLast outFirst")
         << "The player comes before an opponent with equal health.";
     EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = false}, players), "strong equal me weak outLast outFirst")
         << "In the tutorial, an opponent with equal health comes before the player.";
+}
+
+TEST_F(TournamentPlayerPositionComparerTest, CanSortOpponentsByRound)
+{
+    const std::vector<Player> players = {
+        {.id = "outFirst", .eliminatedInBattle = 2},
+        {.id = "round5", .health = 0.2f, .round = 5},
+        {.id = "outLast", .eliminatedInBattle = 4},
+        {.id = "me", .health = 0.5f},
+        {.id = "round3", .health = 0.9f, .round = 3},
+        {.id = "round4", .health = 0.5f, .round = 4},
+    };
     EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = false, .SortOpponentsByRound = true}, players),
-        "me weak equal strong outLast outFirst")
-        << "The opponents are sorted by round. The player comes before the first opponent with less health.";
+        "me round5 round4 round3 outLast outFirst")
+        << "The player comes before the first opponent with less health.";
 }
 
 TEST_F(TournamentPlayerPositionComparerTest, PlayerComesFirstAmongPlayersWithoutHealth)

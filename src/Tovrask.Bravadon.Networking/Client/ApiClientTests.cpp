@@ -80,12 +80,20 @@ TEST_F(ApiClientTest, SignsAddressesWithThePlayersIdAndTheTime)
             "http://server/a?v=1&u=7&t=" + Now() + "&s=" + Signature("7")},
         {"without an id", {.ServerBaseUrl = "http://server"}, {.Endpoint = "a"},
             "http://server/a?t=" + Now() + "&s=" + Signature("")},
-        {"one slash remains before the endpoint", {.ServerBaseUrl = "http://server//"}, {.Endpoint = "//rest/a"},
-            "http://server/rest/a?t=" + Now() + "&s=" + Signature("")},
-        {"a complete address stays as it is", player, {.CompleteUrl = "http://cdn/item"}, "http://cdn/item"},
     };
     for (const auto& [name, info, request, url] : cases)
         EXPECT_EQ(UrlFactory::CreateUrl(info, request), url) << name;
+}
+
+TEST_F(ApiClientTest, OneSlashSeparatesServerAndEndpoint)
+{
+    EXPECT_EQ(UrlFactory::CreateUrl({.ServerBaseUrl = "http://server//"}, {.Endpoint = "//rest/a"}),
+        "http://server/rest/a?t=" + Now() + "&s=" + Signature(""));
+}
+
+TEST_F(ApiClientTest, CompleteAddressesAreNotChanged)
+{
+    EXPECT_EQ(UrlFactory::CreateUrl(clientInfo, {.CompleteUrl = "http://cdn/item"}), "http://cdn/item");
 }
 
 TEST_F(ApiClientTest, AddressesNeedAServerAndAnEndpoint)

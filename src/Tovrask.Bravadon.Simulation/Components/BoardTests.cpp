@@ -157,9 +157,12 @@ TEST_F(BoardTest, FindsTheFreeTileBeforeATarget)
         ".1T..",
         ".....",
     });
-    // Four tiles are equally near to the target T. Of these, the tile nearest to the start is chosen.
+    // Four tiles are equally near to the target T. Of these, the free tile nearest to the start is chosen.
     EXPECT_EQ(NameOf(board.GetNearestAndCheapestEmptyNeighbour(/*from=*/Named('a'), /*to=*/Named('T'))), '1');
     EXPECT_EQ(NameOf(board.GetNearestAndCheapestEmptyNeighbour(/*from=*/Named('b'), /*to=*/Named('T'))), '2');
+
+    Take(Named('1'));
+    EXPECT_EQ(NameOf(board.GetNearestAndCheapestEmptyNeighbour(/*from=*/Named('a'), /*to=*/Named('T'))), '2');
 }
 
 TEST_F(BoardTest, FindsTheNearestFreeTileBehind)
@@ -186,6 +189,8 @@ TEST_F(BoardTest, FindsTheNearestFreeTileBehind)
     EXPECT_EQ(findBehind(Named('a')), nullptr) << "All tiles behind are taken.";
 }
 
+// The search begins at the back row of the tile's own side. In the first row with a free tile, it finds the free tile
+// nearest to the column of the given tile.
 TEST_F(BoardTest, FindsTheFreeTileNearestToItsBackRow)
 {
     Draw({
@@ -295,6 +300,8 @@ TEST_F(BoardTest, TilesAreShownWithTheirPlaceAndEntity)
 {
     Build(2, 2);
     EXPECT_EQ(At(1, 1).ToText(), "X: 1, Y: 1, EntityInside: Entity-Null");
+    Take(At(1, 1));
+    EXPECT_EQ(At(1, 1).ToText(), "X: 1, Y: 1, EntityInside: " + board.Entity.ToText());
 }
 
 using WorldQueriesTest = BattleTest;

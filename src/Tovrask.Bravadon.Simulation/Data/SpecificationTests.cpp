@@ -86,7 +86,7 @@ TEST(SynergySpecificationTest, ChampionsActivateTiers)
     synergy.Tiers = {&tiers[0], &tiers[1], &tiers[2]};
 
     EXPECT_EQ(synergy.GetActiveTier(/*synergyCount=*/1), -1) << "One champion is not enough for a tier.";
-    EXPECT_EQ(synergy.GetActiveTier(/*synergyCount=*/4), 1);
+    EXPECT_EQ(synergy.GetActiveTier(/*synergyCount=*/4), 1) << "This is the second tier. The first has the number 0.";
     EXPECT_EQ(synergy.GetActiveTier(/*synergyCount=*/7), 2);
     EXPECT_EQ(synergy.GetSynergyForTier(5), &tiers[2]) << "Higher tiers than the last are the same as the last tier.";
 }

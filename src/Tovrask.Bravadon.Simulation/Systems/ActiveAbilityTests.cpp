@@ -72,21 +72,29 @@ struct ActiveArtifactTest : BattleTest
 
 }
 
-TEST_F(ActiveAbilityTest, UsesAllManaAndInterruptsAttacks)
+TEST_F(ActiveAbilityTest, UsesAllManaAndRunsForItsDuration)
 {
     ability.Duration = 1;
-    ability.HoldAttackDuration = SingleFix::_0_5;
     ChampionComponent& champion = AddReadyMage();
     Tick(1);
-    EXPECT_EQ(Count<AbilityActivatedEventComponent>(), 1);
-    EXPECT_EQ(Count<ModifierComponent>(), 1) << "The ability gives a shield.";
-    EXPECT_TRUE(champion.HasActiveAbilityRunning());
     EXPECT_EQ(champion.Mana, Fix(0));
-    EXPECT_FALSE(champion.CanAttack());
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "The ability gives a shield.";
+    EXPECT_EQ(Count<AbilityActivatedEventComponent>(), 1);
+    EXPECT_TRUE(champion.HasActiveAbilityRunning());
 
     Tick(Seconds(1));
     EXPECT_EQ(Count<AbilityDeactivatedEventComponent>(), 1);
     EXPECT_FALSE(champion.HasActiveAbilityRunning());
+}
+
+TEST_F(ActiveAbilityTest, CanInterruptAttacksForAMoment)
+{
+    ability.HoldAttackDuration = SingleFix::_0_5;
+    ChampionComponent& champion = AddReadyMage();
+    EXPECT_TRUE(champion.CanAttack());
+    Tick(1);
+    EXPECT_FALSE(champion.CanAttack());
+    Tick(Seconds(1));
     EXPECT_TRUE(champion.CanAttack());
 }
 

@@ -97,6 +97,7 @@ TEST_F(AttackTest, StrikesAreNotDelayedBeyondTheCooldown)
         << "The cooldown lasts half a second, and one tick has passed.";
 }
 
+// At such a low rate, the cooldown after a strike could last longer than the effect that has lowered the rate.
 TEST_F(AttackTest, ChampionsDoNotAttackAtATenthOfTheirRate)
 {
     GiveAttackerAnEnemy();

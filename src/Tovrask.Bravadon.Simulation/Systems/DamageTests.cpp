@@ -56,6 +56,24 @@ struct Idle : ModifierOf<Idle>
 {
 };
 
+// Half of the damage heals the allies of the champion that causes it.
+struct HealOnDamageTest : DamageTest
+{
+    const AllAlliesReceiver allies;
+    PercentageModifierValue half;
+    HealOnDamageModifierSpecification heal;
+    const std::vector<const AfterDamageModifier*> modifiers = {&heal};
+    ChampionComponent& ally = Add(0, 0, bottom);
+
+    HealOnDamageTest()
+    {
+        half.BaseValue = 50;
+        heal.Receiver = &allies;
+        heal.PercentageGainValue = &half;
+        attacker.Health = ally.Health = 10;
+    }
+};
+
 }
 
 // The damage is multiplied by 100 / (100 + defense).
@@ -199,10 +217,16 @@ TEST_F(DamageTest, UndyingChampionsKeepTheSmallestHealth)
     EXPECT_EQ(target.Health, Fix::Epsilon);
     data.HealthHandler->HealChampion(&attacker, target, 50);
     EXPECT_EQ(target.Health, Fix::Epsilon) << "Healing has no effect.";
+    EXPECT_EQ(deaths, 0);
+}
 
+TEST_F(DamageTest, AResurrectionMakesHealingPossibleAgain)
+{
+    target.Status.AddEffect(StatusEffects::Undying);
+    Hit(500);
     target.Status.AddEffect(StatusEffects::Resurrect);
     data.HealthHandler->HealChampion(&attacker, target, 50);
-    EXPECT_NEAR(target.Health.AsDoubleUnsafe(), 50, 0.1) << "During a resurrection, healing works again.";
+    EXPECT_NEAR(target.Health.AsDoubleUnsafe(), 50, 0.1);
     EXPECT_EQ(deaths, 0);
 }
 
@@ -222,6 +246,12 @@ TEST_F(DamageTest, HealingHasAFixedRounding)
     data.HealthHandler->HealChampion(&attacker, target, 100);
     const Fix almost100 = Fix::FromRaw(429025000000); // 99.89; stored battles depend on the exact rounding.
     EXPECT_EQ(target.Health, 100 + almost100);
+}
+
+TEST_F(DamageTest, HealingIsReported)
+{
+    target.Health = 50;
+    data.HealthHandler->HealChampion(&attacker, target, 10);
     EXPECT_EQ(Count<HealthGainEventComponent>(), 1);
 }
 
@@ -257,31 +287,34 @@ TEST_F(DamageTest, ManaIsLimitedForEachHit)
     HitByAutoAttack(30);
     EXPECT_EQ(attacker.Mana, Fix(10));
     EXPECT_EQ(target.Mana, Fix(20));
-
-    target.Status.AddEffect(StatusEffects::Freeze);
     HitByAutoAttack(30);
     EXPECT_EQ(attacker.Mana, Fix(10 + 10));
-    EXPECT_EQ(target.Mana, Fix(20)) << "A frozen champion gets no mana.";
+    EXPECT_EQ(target.Mana, Fix(20 + 20));
 }
 
-TEST_F(DamageTest, DamageHealsEveryAllyByAShare)
+TEST_F(DamageTest, FrozenChampionsGetNoMana)
 {
-    const AllAlliesReceiver allies;
-    PercentageModifierValue half;
-    half.BaseValue = 50;
-    HealOnDamageModifierSpecification heal;
-    heal.Receiver = &allies;
-    heal.PercentageGainValue = &half;
-    const std::vector<const AfterDamageModifier*> modifiers = {&heal};
-    ChampionComponent& ally = Add(0, 0, bottom);
-    attacker.Health = ally.Health = 10;
+    battleSpecification.ManaOnDealDamage = battleSpecification.ManaOnReceiveDamage = 1; // for each point of damage
+    battleSpecification.MaxManaGainOnDealDamage = battleSpecification.MaxManaGainOnReceiveDamage = 100;
+    target.Status.AddEffect(StatusEffects::Freeze);
+    HitByAutoAttack(5);
+    EXPECT_EQ(target.Mana, Fix(0));
+    EXPECT_EQ(attacker.Mana, Fix(5)) << "The attacker is not frozen.";
+}
+
+TEST_F(HealOnDamageTest, EveryAllyGetsTheWholeShare)
+{
     data.DamageSystem->ApplyDamage({.Damage = MakeDamage(80), .AfterDamageModifiers = &modifiers});
     for (const ChampionComponent* healed : {&attacker, &ally})
         EXPECT_NEAR(healed->Health.AsDoubleUnsafe(), 10 + 80 / 2, 0.1);
+}
 
-    data.DamageSystem->ApplyDamage({.Damage = {.Target = &target, .Amount = 10}, .AfterDamageModifiers = &modifiers});
-    EXPECT_NEAR(ally.Health.AsDoubleUnsafe(), 10 + 80 / 2, 0.1)
-        << "No champion has caused this damage, so none is healed.";
+TEST_F(HealOnDamageTest, DamageWithoutInstigatorHealsNobody)
+{
+    data.DamageSystem->ApplyDamage({.Damage = {.Target = &target, .Amount = 80}, .AfterDamageModifiers = &modifiers});
+    EXPECT_EQ(target.Health, Fix(100 - 80));
+    for (const ChampionComponent* champion : {&attacker, &ally})
+        EXPECT_EQ(champion->Health, Fix(10));
 }
 
 TEST_F(DamageTest, EveryAllyGetsTheWholeStolenAmount)

@@ -407,6 +407,7 @@ TEST_F(TriggerTest, SomeReceiversNeedATriggerActor)
     ChampionComponent& champion = AddChampion("knight", bottom);
     const TimerTriggerSpecification timer; // No champion fires this trigger.
     const SelfReceiver toTarget;
+    EXPECT_NO_THROW(MakeRule("source", timer, toSource).Activate(&champion, data, factory, /*triggerActor=*/&champion));
     EXPECT_THROW(MakeRule("source", timer, toSource).Activate(&champion, data, factory, /*triggerActor=*/nullptr),
         Base::NotSupportedException);
     EXPECT_THROW(MakeRule("target", timer, toTarget).Activate(&champion, data, factory, /*triggerActor=*/nullptr),

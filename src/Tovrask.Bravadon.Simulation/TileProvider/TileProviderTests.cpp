@@ -7,6 +7,23 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
+// Places champions on the lower half of a small board. Their preferred place is (2, 1), in the upper row of this half.
+struct ChampionTileProviderTest : testing::Test
+{
+    std::vector<TileInfo> tiles = BoardTileInfoFactory::GetAllTiles(/*boardWidth=*/4, /*boardHeight=*/4);
+
+    std::optional<TileInfo> FindTile() const
+    {
+        return ChampionTileProvider::GetAvailableTile(tiles, TileSide::Bottom, {2, 1});
+    }
+    std::pair<int, int> PlaceNext()
+    {
+        const TileInfo tile = FindTile().value();
+        ChampionTileProvider::OccupyTile(tiles, tile, "champion");
+        return {tile.BoardPositionX, tile.BoardPositionY};
+    }
+};
+
 TEST(TileProvider, ListsTheRowsOfASide)
 {
     using namespace BoardTileInfoFactory;
@@ -28,27 +45,28 @@ TEST(TileProvider, ListsTheRowsOfASide)
         << "Tiles of the other side are never included.";
 }
 
-TEST(TileProvider, ChampionsFillTheirPreferredRowFirst)
+TEST_F(ChampionTileProviderTest, ChampionsFillTheirPreferredRowFirst)
 {
-    std::vector<TileInfo> tiles = BoardTileInfoFactory::GetAllTiles(/*boardWidth=*/4, /*boardHeight=*/4);
-    const auto placeNext = [&]
-    {
-        const auto tile = ChampionTileProvider::GetAvailableTile(tiles, TileSide::Bottom, {2, 1});
-        ChampionTileProvider::OccupyTile(tiles, tile.value(), "champion");
-        return std::pair(tile->BoardPositionX, tile->BoardPositionY);
-    };
-    EXPECT_EQ(placeNext(), std::pair(2, 1)) << "the preferred place";
-    EXPECT_EQ(placeNext(), std::pair(1, 1));
-    EXPECT_EQ(placeNext(), std::pair(3, 1));
-    EXPECT_EQ(placeNext(), std::pair(0, 1));
-    EXPECT_EQ(placeNext(), std::pair(2, 0)) << "The preferred row is full.";
+    EXPECT_EQ(PlaceNext(), std::pair(2, 1)) << "the preferred place";
+    EXPECT_EQ(PlaceNext(), std::pair(1, 1));
+    EXPECT_EQ(PlaceNext(), std::pair(3, 1));
+    EXPECT_EQ(PlaceNext(), std::pair(0, 1));
+    EXPECT_EQ(PlaceNext(), std::pair(2, 0)) << "The preferred row is full.";
+}
 
+TEST_F(ChampionTileProviderTest, AFreedTileIsUsedAgain)
+{
+    for (int i = 0; i < 5; ++i) // fills the preferred row, and one tile of the next row
+        PlaceNext();
     ChampionTileProvider::FreeTile(tiles, {.BoardPositionX = 3, .BoardPositionY = 1});
-    EXPECT_EQ(placeNext(), std::pair(3, 1));
+    EXPECT_EQ(PlaceNext(), std::pair(3, 1));
+}
 
-    for (int i = 0; i < 3; ++i) // the other tiles of the lowest row
-        placeNext();
-    EXPECT_FALSE(ChampionTileProvider::GetAvailableTile(tiles, TileSide::Bottom, {2, 1})) << "All tiles are occupied.";
+TEST_F(ChampionTileProviderTest, AFullHalfHasNoTile)
+{
+    for (int i = 0; i < 2 * 4; ++i) // two rows of four tiles
+        PlaceNext();
+    EXPECT_FALSE(FindTile());
 }
 
 TEST(TileProvider, RejectsABoardWithoutTiles)

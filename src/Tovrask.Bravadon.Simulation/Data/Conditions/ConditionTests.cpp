@@ -78,11 +78,11 @@ TEST_F(ConditionTest, DistancesAreMeasuredInTiles)
     NearInstigatorConditionSpecification nearInstigator;
     OutOfRadiusEnemyCondition outOfRadius;
     NearChampionConditionSpecification nearEnemy;
-    for (const int distance : {2, 3})
+    // The enemy is three tiles away.
+    for (const auto& [distance, isNear] : {std::pair(2, false), {3, true}})
     {
         nearInstigator.Distance = nearEnemy.Distance = distance;
         outOfRadius.Radius = distance;
-        const bool isNear = distance == 3; // The enemy is three tiles away.
         EXPECT_EQ(IsMet(nearInstigator), isNear) << distance;
         EXPECT_EQ(IsMet(nearEnemy), isNear) << distance;
         EXPECT_EQ(IsMet(outOfRadius), !isNear) << distance;
@@ -119,7 +119,8 @@ TEST_F(ConditionTest, EveryThirdUseOfAnAbilityCounts)
     AbilityCountConditionSpecification everyThird;
     everyThird.CompareOperation = CompareOperation::Modulo;
     everyThird.Value = 3;
-    for (const auto& [count, isMet] : {std::pair(0, true), {1, false}, {3, true}})
+    // The number of uses must be a multiple of three. 0 is also a multiple of three.
+    for (const auto& [count, isMet] : {std::pair(0, true), {1, false}, {2, false}, {3, true}, {4, false}, {6, true}})
     {
         enemy.AbilityActivationCount = count;
         EXPECT_EQ(IsMet(everyThird), isMet) << count;

@@ -26,29 +26,48 @@ struct AbilityAndEventModifierTest : EffectTest
     }
 };
 
-}
-
-TEST_F(AbilityAndEventModifierTest, EachNewTileCausesAnEffect)
+// The champion gets a stun at the start and on new tiles.
+struct TileChangeTest : AbilityAndEventModifierTest
 {
     const SelfReceiver toSelf;
     ModifierDistributionSpecification distribution;
-    distribution.ModifierSpecification = &stun;
-    distribution.ReceiverSpecification = &toSelf;
-    auto onTile = Endless<ApplyOnTileChangeModifierSpecification>();
-    onTile.OnTileChangeModifiers = &distribution;
-    onTile.IgnoreChampionTile = true; // ignores the tile on which the champion is registered, except at the start
-    const BoardTile& registered = *champion.Tile;
+    ApplyOnTileChangeModifierSpecification onTile = Endless<ApplyOnTileChangeModifierSpecification>();
+
+    TileChangeTest()
+    {
+        distribution.ModifierSpecification = &stun;
+        distribution.ReceiverSpecification = &toSelf;
+        onTile.OnTileChangeModifiers = &distribution;
+    }
+};
+
+}
+
+TEST_F(TileChangeTest, EachNewTileCausesAnEffect)
+{
     Give(onTile, champion);
     Tick(5);
     EXPECT_EQ(CountStuns(), 1) << "The effect comes once at the start.";
 
-    SetPosition(registered.X, registered.Y - 1);
+    SetPosition(3, 2);
     Tick(5);
     EXPECT_EQ(CountStuns(), 2) << "The champion has reached one new tile.";
+}
+
+TEST_F(TileChangeTest, TheRegisteredTileCanBeIgnored)
+{
+    onTile.IgnoreChampionTile = true;
+    const BoardTile& registered = *champion.Tile; // stays the same, because SetPosition changes only the position
+    Give(onTile, champion);
+    EXPECT_EQ(CountStuns(), 1) << "At the start, the tile is not ignored.";
+
+    SetPosition(registered.X, registered.Y - 1);
+    Tick();
+    EXPECT_EQ(CountStuns(), 2) << "The champion has reached another tile.";
 
     SetPosition(registered.X, registered.Y);
     Tick();
-    EXPECT_EQ(CountStuns(), 2) << "The champion is still registered on this tile, so the tile is ignored.";
+    EXPECT_EQ(CountStuns(), 2) << "The champion has returned to its registered tile.";
 }
 
 TEST_F(AbilityAndEventModifierTest, WalkingAffectsEachNearbyEnemyOnce)

@@ -76,7 +76,6 @@ TEST_F(AttackModifierTest, ATileAttackHitsAllEnemiesInItsRange)
     ChampionComponent& other = Add(3, 6, top);
     auto strike = Lasting<TileAttackModifierSpecification>(1);
     strike.Range = 1; // in tiles
-    strike.AttackDamagePercentage = Value(0);
     strike.DamageOfMaxHealthPercentage = Value(20);
     HeroComponent& hero = AddHero(bottom);
     Give(strike, hero);
@@ -87,7 +86,20 @@ TEST_F(AttackModifierTest, ATileAttackHitsAllEnemiesInItsRange)
     for (const ChampionComponent* victim : {&enemy, &neighbor, &other})
         EXPECT_TRUE(FixedPoint::Approximately(victim->Health, 80, Fix::_0_1)) << victim->Health.ToString();
     EXPECT_EQ(far.Health, Fix(100)) << "This enemy is two tiles away.";
-    EXPECT_EQ(hero.Tile, nullptr) << "The hero aims at no tile any more.";
+}
+
+TEST_F(AttackModifierTest, AfterItsTileAttacksAHeroAimsAtNoTile)
+{
+    const auto strike = Lasting<TileAttackModifierSpecification>(1);
+    HeroComponent& hero = AddHero(bottom);
+    for (const int attacks : {1, 2})
+    {
+        for (int i = 0; i < attacks; ++i)
+            Give(strike, hero);
+        EXPECT_EQ(hero.Tile, enemy.Tile) << attacks;
+        Tick(TicksOf(strike));
+        EXPECT_EQ(hero.Tile, nullptr) << attacks;
+    }
 }
 
 TEST_F(AttackModifierTest, AfterATileAttackTheChampionHasItsOwnTileAgain)
@@ -119,10 +131,9 @@ TEST_F(AttackModifierTest, TwoTileAttacksHitTheirOwnTargets)
     const ChampionComponent& farthest = Add(3, 8, top);
     Give(strike, hero); // aims at the middle of the three enemies
     Tick(TicksOf(strike));
-    EXPECT_LT(enemy.Health, Fix(100));
-    EXPECT_LT(middle.Health, Fix(100));
+    for (const ChampionComponent* victim : {&std::as_const(enemy), &middle})
+        EXPECT_TRUE(FixedPoint::Approximately(victim->Health, 80, Fix::_0_1)) << victim->Health.ToString();
     EXPECT_EQ(farthest.Health, Fix(100));
-    EXPECT_EQ(hero.Tile, nullptr) << "The hero aims at no tile any more.";
 }
 
 TEST_F(VolleyTest, SendsOneProjectileAtATime)

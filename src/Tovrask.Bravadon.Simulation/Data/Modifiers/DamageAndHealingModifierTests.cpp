@@ -122,7 +122,7 @@ TEST_F(PoisonTest, HurtsAndHindersHealing)
     healing.PercentageGainValue = Value(-40);
     Give(poison, enemy);
     Tick();
-    EXPECT_LT(enemy.Health, Fix(1000));
+    EXPECT_EQ(Rounded(LostHealth(enemy)), 10) << "The poison takes 1 % of 1000.";
     EXPECT_EQ(enemy.Status.HealingReceivedPercentage(), Fix(60)) << "The poison takes away 40 % of all healing.";
     EXPECT_TRUE(enemy.Status.HasVisibleEffect(StatusEffects::Poison));
 }
@@ -253,25 +253,50 @@ TEST_F(ReactionTest, AnswersOnlyMeleeAutoAttacks)
 
 TEST_F(ReactionTest, EndsAfterItsNumberOfHits)
 {
-    reaction.OnlyAutoAttacks = reaction.OnlyMeleeAttacks = true;
     reaction.OnlyInANumberOfDamages = true;
     reaction.NumberOfDamages = 2;
+    const Entity given = Give(reaction, enemy).Entity;
+    Tick();
+    for (int hit = 0; hit < 3; ++hit)
+        Hit(champion, enemy, 10);
+    Tick();
+    EXPECT_EQ(CountAnswers(champion), 2) << "The third hit gets no answer.";
+    EXPECT_FALSE(given.IsValidAndAlive());
+}
+
+TEST_F(ReactionTest, HitsOfTheWrongKindDoNotCount)
+{
+    reaction.OnlyAutoAttacks = reaction.OnlyMeleeAttacks = true;
+    reaction.OnlyInANumberOfDamages = true;
+    reaction.NumberOfDamages = 1;
     const Entity given = Give(reaction, enemy).Entity;
     ChampionComponent& archer = Add(3, 7, bottom);
     Tick();
 
-    // These two hits do not count.
     archer.Status.AttackRange = 3;
     Hit(archer, enemy, 10, /*isAutoAttack=*/true);
     Hit(champion, enemy, 10, /*isAutoAttack=*/false);
+    Tick();
+    EXPECT_TRUE(given.IsValidAndAlive());
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "There is no answer, only the reaction itself.";
 
-    Hit(AddHero(bottom), enemy, 10, /*isAutoAttack=*/true); // A hero gets no answer, but its hit counts.
-    Hit(champion, enemy, 10, /*isAutoAttack=*/true);
     Hit(champion, enemy, 10, /*isAutoAttack=*/true);
     Tick();
-    EXPECT_EQ(CountAnswers(champion), 1) << "The champion's first hit is the second that counts.";
-    EXPECT_FALSE(given.IsValidAndAlive()) << "Two hits have ended the reaction.";
+    EXPECT_FALSE(given.IsValidAndAlive());
+    EXPECT_EQ(CountAnswers(champion), 1);
     EXPECT_EQ(Count<ModifierComponent>(), 1) << "Only the answer to the champion is left.";
+}
+
+TEST_F(ReactionTest, TheHitOfAHeroCountsButGetsNoAnswer)
+{
+    reaction.OnlyAutoAttacks = reaction.OnlyMeleeAttacks = true; // Heroes have no ranged attacks.
+    reaction.OnlyInANumberOfDamages = true;
+    reaction.NumberOfDamages = 1;
+    Give(reaction, enemy);
+    Tick();
+    Hit(AddHero(bottom), enemy, 10, /*isAutoAttack=*/true);
+    Tick();
+    EXPECT_EQ(Count<ModifierComponent>(), 0) << "The reaction has ended, and there is no answer.";
 }
 
 TEST_F(ReactionTest, HoldsTheAbilityOfItsInstigator)

@@ -104,9 +104,9 @@ TEST_F(HookModifierTest, FliesAndDragsItsTarget)
     EXPECT_TRUE(IsFree(*target));
     EXPECT_EQ(Cooldown(), Fix(ability.Cooldown)) << "The ability has its normal cooldown again.";
 
-    Walk(2);
     EXPECT_EQ(target->Position(), data.Board->GetTile(3, 4)->WorldPosition) << "This tile is next to the champion.";
-    EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stun)) << "The stun comes after the drag.";
+    Walk();
+    EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stun)) << "The stun begins one tick after the drag.";
 }
 
 TEST_F(HookModifierTest, TheTargetIsFreeIfTheChampionDies)
@@ -202,7 +202,6 @@ TEST_F(HookModifierTest, CatchesAChampionDuringItsKnockback)
     Walk(TicksOf(knockback) / 2);
 
     Give(hook, enemyInFlight);
-    Walk(10);
     EXPECT_EQ(enemyInFlight.Tile, data.Board->GetTile(3, 8)) << "The enemy lands here before the hook pulls it.";
 
     for (int tick = 0; tick < Seconds(5); ++tick)

@@ -17,19 +17,26 @@ struct MindControlModifierTest : EffectTest
 
 TEST_F(MindControlModifierTest, AControlledEnemyChangesItsTeam)
 {
+    champion.AssignEnemy(&enemy);
+    Give(controlAttackedEnemy, champion);
+    Tick(2);
+    EXPECT_EQ(enemy.Team, &bottom) << "The enemy has to fight for the champion's team.";
+    EXPECT_EQ(enemy.BaseTeam, &top) << "The enemy will return to this team.";
+    EXPECT_TRUE(enemy.Status.HasVisibleEffect(StatusEffects::MindControl));
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 1) << "The change is reported once.";
+}
+
+TEST_F(MindControlModifierTest, AControlledEnemyAndItsNewTeamStopFighting)
+{
     ChampionComponent& ally = Add(0, 0, bottom);
     for (ChampionComponent* each : {&champion, &ally})
         each->AssignEnemy(&enemy);
     enemy.AssignEnemy(&champion);
     Give(controlAttackedEnemy, champion);
     Tick(2);
-    EXPECT_EQ(enemy.Team, &bottom) << "The enemy has to fight for the champion's team.";
-    EXPECT_EQ(enemy.BaseTeam, &top);
-    EXPECT_TRUE(enemy.Status.HasVisibleEffect(StatusEffects::MindControl));
-    EXPECT_FALSE(enemy.TargetEnemy) << "The enemy does not attack its new team.";
-    EXPECT_FALSE(ally.TargetEnemy) << "The ally does not attack the controlled enemy.";
-    EXPECT_EQ(champion.TargetEnemy, &enemy) << "The controlling champion keeps its target.";
-    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 1);
+    EXPECT_FALSE(enemy.TargetEnemy);
+    EXPECT_FALSE(ally.TargetEnemy);
+    EXPECT_EQ(champion.TargetEnemy, &enemy) << "Only the controlling champion keeps its target.";
 }
 
 TEST_F(MindControlModifierTest, WaitsUntilTheChampionHasAnEnemy)

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AbilityAndEventModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 
@@ -119,22 +120,25 @@ TEST_F(ModifierValueTest, MultipliesAllFactors)
     champion.SetLevel(4);
     Add(0, 0, bottom);
     EXPECT_EQ(value.GetModifiedValue(Give(modifier, champion), data, factory), Fix(160))
-        << "Three levels and two allies add 10 * 3 * 2.";
+        << "10 * 3 * 2 is added: level 4 is three levels above the first, and the champion and its ally count as two.";
 }
 
 TEST_F(ModifierValueTest, DistributesModifiersToAllReceivers)
 {
     const AllEnemiesReceiver enemies;
-    Add(0, 9, top);
-    const auto attack = Endless<DamageModifierSpecification>();
+    const ChampionComponent& secondEnemy = Add(0, 9, top);
+    const auto stun = Endless<StunModifierSpecification>();
+    const auto root = Endless<RootModifierSpecification>();
     DistributeModifierSpecification distribute;
     distribute.Receiver = &enemies;
-    distribute.Modifiers = {&attack, &attack};
+    distribute.Modifiers = {&stun, &root};
     Give(distribute, champion);
     EXPECT_EQ(Count<ModifierComponent>(), 5)
         << "Each of the two enemies gets two modifiers. The distribution itself is the fifth modifier.";
     Tick(2);
     EXPECT_EQ(Count<ModifierComponent>(), 4) << "The distribution itself ends at once.";
+    for (const ChampionComponent* receiver : {&std::as_const(enemy), &secondEnemy})
+        EXPECT_EQ(receiver->Status.CurrentEffects, StatusEffects::Stun | StatusEffects::Root);
 }
 
 TEST_F(ModifierValueTest, ADistributionCannotBeEndless)

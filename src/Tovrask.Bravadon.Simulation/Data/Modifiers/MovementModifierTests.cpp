@@ -74,10 +74,7 @@ struct HeroRunTest : EffectTest
 
 TEST_F(MovementModifierTest, AChargeEndsNextToTheEnemy)
 {
-    auto charge = Lasting<ChargeModifierSpecification>(1);
-    const auto rage = Lasting<EnrageModifierSpecification>(1);
-    charge.EndModifiers = {&rage};
-
+    const auto charge = Lasting<ChargeModifierSpecification>(1);
     const std::tuple<const char*, ChampionComponent*, Place> cases[] = {
         {"The champion is already next to this enemy.", &enemy, PlaceOf(champion)},
         {"This enemy is far away.", &Add(3, 8, top), {3, 7}},
@@ -86,12 +83,26 @@ TEST_F(MovementModifierTest, AChargeEndsNextToTheEnemy)
     {
         champion.AssignEnemy(target);
         Give(charge, champion);
-        Walk(TicksOf(charge) + 1); // The rage begins one tick after the charge.
+        Walk(TicksOf(charge));
         EXPECT_EQ(PlaceOf(champion), place) << name;
-        EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::Enrage)) << name;
         EXPECT_EQ(Count<ChargeEndEventComponent>(), 1) << name;
-
         data.EcsWorld.EndFrame(); // removes the event
+    }
+}
+
+TEST_F(MovementModifierTest, ModifiersCanFollowACharge)
+{
+    auto charge = Lasting<ChargeModifierSpecification>(1);
+    const auto rage = Lasting<EnrageModifierSpecification>(1);
+    charge.EndModifiers = {&rage};
+    for (ChampionComponent* target : {&enemy, &Add(3, 8, top)}) // A charge to the first enemy needs no movement.
+    {
+        champion.AssignEnemy(target);
+        Give(charge, champion);
+        Walk(TicksOf(charge) - 1);
+        EXPECT_FALSE(champion.Status.HasEffect(StatusEffects::Enrage));
+        Walk();
+        EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::Enrage)) << "The charge has ended.";
         Walk(TicksOf(rage));
     }
 }
@@ -110,8 +121,8 @@ TEST_F(MovementModifierTest, AKnockbackStopsBeforeAnotherChampion)
 
     EXPECT_FALSE(TryPushEnemy(knockback));
     EXPECT_EQ(PlaceOf(enemy), Place(3, 8)) << "No tile is free.";
-    EXPECT_EQ(Count<ChampionBounceEventComponent>(), 1);
-    EXPECT_EQ(Count<ChampionKnockbackEventComponent>(), 2);
+    EXPECT_EQ(Count<ChampionKnockbackEventComponent>(), 2) << "Two knockbacks have moved the enemy.";
+    EXPECT_EQ(Count<ChampionBounceEventComponent>(), 1) << "The last knockback has not moved the enemy.";
 }
 
 TEST_F(MovementModifierTest, MeleeChampionsJumpBehindTheirEnemy)
@@ -150,12 +161,19 @@ TEST_F(MovementModifierTest, TeleportsNextToTheReceiver)
 {
     const TeleportModifierSpecification teleport;
     ChampionComponent& receiver = Add(6, 9, top);
-    champion.IsTargetLocked = true;
     Give(teleport, receiver);
     Walk();
     EXPECT_EQ(TileDistanceProvider::Chebyshev(*champion.Tile, *receiver.Tile), Fix(1));
-    EXPECT_FALSE(champion.IsTargetLocked) << "The champion may choose a new enemy.";
     EXPECT_EQ(Count<TeleportEventComponent>(), 1);
+}
+
+TEST_F(MovementModifierTest, AfterATeleportTheChampionMayChooseANewEnemy)
+{
+    const TeleportModifierSpecification teleport;
+    champion.IsTargetLocked = true;
+    Give(teleport, Add(6, 9, top));
+    Walk();
+    EXPECT_FALSE(champion.IsTargetLocked);
 }
 
 TEST_F(MovementModifierTest, TeleportNeedsAFreeTile)
@@ -186,8 +204,8 @@ TEST_F(MovementModifierTest, TeleportEndsAJump)
 
     Give(teleport, Add(6, 9, top));
     const Place place = PlaceOf(champion);
-    Walk(10);
-    EXPECT_EQ(PlaceOf(champion), place);
+    Walk(TicksOf(jump) / 4);
+    EXPECT_EQ(PlaceOf(champion), place) << "The jump would still last for a quarter of its time.";
     Walk(TicksOf(jump));
     EXPECT_EQ(PlaceOf(champion), place) << "The time of the jump is over now.";
 }
@@ -245,6 +263,7 @@ TEST_F(MovementModifierTest, SwitchesOnlyToAnEnemyWithAFreeTileAround)
     EXPECT_EQ(champion.TargetEnemy, nullptr) << "All tiles around the enemy are taken.";
 }
 
+// The champion gives both modifiers to an enemy. They make the champion attack this enemy.
 TEST_F(MovementModifierTest, AssignsAndLocksAnEnemy)
 {
     const AssignEnemyModifierSpecification assign;
@@ -286,8 +305,22 @@ TEST_F(HeroRunTest, EndsSomeTimeAfterTheHeroHasLeftTheBoard)
     run.EndDelay = 1; // second
     const Entity modifier = Give(run, hero).Entity;
     WalkUntilTheHeroLeavesTheBoard();
+    Walk(Seconds(1) - 2); // The delay had already lasted one tick, so one tick is left now.
+    EXPECT_TRUE(modifier.IsValidAndAlive());
 
-    // An attack of the hero must not end the run early.
+    Walk();
+    EXPECT_FALSE(modifier.IsValidAndAlive());
+    EXPECT_EQ(hero.Tile, nullptr);
+    EXPECT_FALSE(hero.Entity.HasComponent<MovementComponent>());
+    EXPECT_EQ(Count<HeroAbilityEndedEventComponent>(), 1) << "The end of the run is reported only once.";
+}
+
+// A tile attack changes the hero's tile, but this does not mean that the hero is on the board again.
+TEST_F(HeroRunTest, ATileAttackDoesNotChangeTheEndOfTheRun)
+{
+    run.EndDelay = 1; // second
+    const Entity modifier = Give(run, hero).Entity;
+    WalkUntilTheHeroLeavesTheBoard();
     auto strike = Lasting<TileAttackModifierSpecification>(1);
     strike.Duration = SingleFix::_0_5;
     Give(strike, hero);
@@ -297,7 +330,6 @@ TEST_F(HeroRunTest, EndsSomeTimeAfterTheHeroHasLeftTheBoard)
     Walk();
     EXPECT_FALSE(modifier.IsValidAndAlive());
     EXPECT_EQ(hero.Tile, nullptr);
-    EXPECT_FALSE(hero.Entity.HasComponent<MovementComponent>());
     EXPECT_EQ(Count<HeroAbilityEndedEventComponent>(), 1) << "The end of the run is reported only once.";
 }
 

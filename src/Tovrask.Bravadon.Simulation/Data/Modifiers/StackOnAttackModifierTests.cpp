@@ -49,9 +49,15 @@ TEST_F(StackOnAttackModifierTest, GrowsAtEveryThirdAttackUpToItsLimit)
         sizes.push_back(StackCount(modifier));
     }
     EXPECT_EQ(sizes, (std::vector{0, 0, 1, 1, 1, 2, 2, 2, 2, 2, 2, 2}));
+}
 
+TEST_F(StackOnAttackModifierTest, IsEmptyWhenItsAurasHaveEnded)
+{
+    ModifierComponent& modifier = Give(stack, champion);
+    Attack(modifier, 2);
+    EXPECT_EQ(StackCount(modifier), 2);
     Tick(TicksOf(aura));
-    EXPECT_EQ(StackCount(modifier), 0) << "The auras end after one second.";
+    EXPECT_EQ(StackCount(modifier), 0);
 }
 
 TEST_F(StackOnAttackModifierTest, MayIgnoreAttacksUntilItIsEmpty)

@@ -233,9 +233,9 @@ TEST_F(StatModifierTest, ACriticalAttackIsStronger)
     EXPECT_EQ(champion.Status.Attack, Fix(almost150));
 }
 
-TEST_F(StatModifierTest, OnlyAHeroCanGainHalfALevel)
+TEST_F(StatModifierTest, AHeroCanGainHalfALevel)
 {
-    HeroPowerModifier power = Endless<HeroPowerModifier>();
+    auto power = Endless<HeroPowerModifier>();
     power.LevelBoostPercentage = 50; // half a level
     HeroComponent& hero = AddHeroOfLevel(3);
     Give(power, hero);
@@ -246,7 +246,11 @@ TEST_F(StatModifierTest, OnlyAHeroCanGainHalfALevel)
     constexpr FixConst almost125 = 124.98321533203125;
     EXPECT_EQ(hero.Level(), Fix(almostThreeAndAHalf));
     EXPECT_EQ(hero.AttackDamage(), Fix(almost125)) << "Each level above the first adds 10 % to an attack of 100.";
+}
 
+TEST_F(StatModifierTest, AChampionCannotGainThePowerOfAHero)
+{
+    const auto power = Endless<HeroPowerModifier>();
     EXPECT_THROW(Give(power, champion), Base::InvalidCastException);
 }
 

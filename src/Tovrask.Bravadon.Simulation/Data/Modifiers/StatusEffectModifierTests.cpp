@@ -17,6 +17,15 @@ struct StatusEffectModifierTest : EffectTest
     bool IsEnemyHeld() const { return enemyMovement.InitialDelay > Fix::Zero; }
 };
 
+// In these tests, only the modifiers are updated, so cooldowns do not run down.
+struct HoldModifierTest : StatusEffectModifierTest
+{
+    Fix& abilityCooldown = enemy.Entity.AddOrGetComponent<ActiveAbilityComponent>().Cooldown;
+    Fix& attackCooldown = enemy.RemainingAttackCooldownInSeconds;
+
+    HoldModifierTest() { enemy.AssignEnemy(&champion); }
+};
+
 }
 
 TEST_F(StatusEffectModifierTest, ModifiersGiveTheirEffectUntilTheyEnd)
@@ -96,38 +105,36 @@ TEST_F(StatusEffectModifierTest, HeldChampionsStandUntilTheModifierEnds)
     }
 }
 
-TEST_F(StatusEffectModifierTest, EndlessModifiersKeepCooldownsAboveZero)
+// Each update of an endless modifier renews the cooldown. It lasts for two ticks, so that one is left at the next
+// update.
+TEST_F(HoldModifierTest, AnEndlessModifierKeepsTheAbilityCooldownAboveZero)
 {
     const auto holdAbility = Endless<HoldAbilityActivationModifier>();
-    const auto holdAttackers = Endless<HoldEnemyAttacksModifierSpecification>();
-    Fix& abilityCooldown = enemy.Entity.AddOrGetComponent<ActiveAbilityComponent>().Cooldown;
-    Fix& attackCooldown = enemy.RemainingAttackCooldownInSeconds;
-    abilityCooldown = attackCooldown = 0;
-
+    abilityCooldown = 0;
     Give(holdAbility, enemy);
-    enemy.AssignEnemy(&champion);
-    Give(holdAttackers, champion); // delays the attacks of the champion's enemies
-    Tick(5);                       // The cooldown must not grow with each tick.
-    // An endless modifier can be removed at any time. The cooldown then ends two ticks later.
-    const double twoTicks = 2 / 60.0;
-    EXPECT_NEAR(abilityCooldown.AsDoubleUnsafe(), twoTicks, 0.001);
-    EXPECT_NEAR(attackCooldown.AsDoubleUnsafe(), twoTicks, 0.001);
+    Tick(5);
+    EXPECT_EQ(abilityCooldown, data.FixedDeltaTime + data.FixedDeltaTime);
 }
 
-TEST_F(StatusEffectModifierTest, TemporaryModifiersProlongCooldownsByTheirDuration)
+TEST_F(HoldModifierTest, AnEndlessModifierKeepsTheAttackCooldownAboveZero)
+{
+    const auto holdAttackers = Endless<HoldEnemyAttacksModifierSpecification>();
+    attackCooldown = 0;
+    Give(holdAttackers, champion); // The enemy attacks this champion.
+    Tick(5);
+    EXPECT_EQ(attackCooldown, data.FixedDeltaTime + data.FixedDeltaTime);
+}
+
+TEST_F(HoldModifierTest, TemporaryModifiersProlongCooldownsOnce)
 {
     const auto holdAbility = Lasting<HoldAbilityActivationModifier>(2);
     const auto holdAttackers = Lasting<HoldEnemyAttacksModifierSpecification>(2);
-    Fix& abilityCooldown = enemy.Entity.AddOrGetComponent<ActiveAbilityComponent>().Cooldown;
-    Fix& attackCooldown = enemy.RemainingAttackCooldownInSeconds;
     abilityCooldown = attackCooldown = 1;
-
     Give(holdAbility, enemy);
-    enemy.AssignEnemy(&champion);
-    Give(holdAttackers, champion); // delays the attacks of the champion's enemies
-    Tick(5);                       // The cooldown must not grow with each tick.
-    EXPECT_EQ(abilityCooldown, Fix(1 + 2));
-    EXPECT_EQ(attackCooldown, Fix(1 + 2));
+    Give(holdAttackers, champion); // The enemy attacks this champion.
+    Tick(5);
+    EXPECT_EQ(abilityCooldown, Fix(1 + 2)) << "The modifier lasts for two seconds.";
+    EXPECT_EQ(attackCooldown, Fix(1 + 2)) << "The modifier lasts for two seconds.";
 }
 
 TEST_F(StatusEffectModifierTest, ImmunityPreventsStunAndKnockup)
@@ -170,7 +177,7 @@ TEST_F(StatusEffectModifierTest, FearWorksAfterItsInstigatorWasRemoved)
     EXPECT_TRUE(enemy.Pathfinding->TargetTile) << "The frightened enemy needs a tile to which it flees.";
 }
 
-TEST_F(StatusEffectModifierTest, TauntDrawsEnemiesWithinItsReach)
+TEST_F(StatusEffectModifierTest, TauntCanDrawOnlyRangedEnemiesNearby)
 {
     ChampionSpecification archer = knight;
     archer.AttackRange = 4;
@@ -251,10 +258,18 @@ TEST_F(StatusEffectModifierTest, EnragedChampionsAttackFaster)
     attackSpeed.PercentageGainValue = Value(100);
     auto enrage = Lasting<EnrageModifierSpecification>(3);
     enrage.AttackSpeedModifierSpecification = &attackSpeed;
+    EXPECT_EQ(champion.Status.AttackRatePerSecond, Fix(1));
+    Give(enrage, champion);
+    Tick();
+    EXPECT_NEAR(champion.Status.AttackRatePerSecond.AsDoubleUnsafe(), 2, 0.01) << "100 % are added.";
+}
+
+TEST_F(StatusEffectModifierTest, TheStartOfARageCanBeReported)
+{
+    auto enrage = Lasting<EnrageModifierSpecification>(3);
     enrage.TriggerActivationEvent = true;
     Give(enrage, champion);
     Tick();
-    EXPECT_GT(champion.Status.AttackRatePerSecond, champion.BaseStatus.AttackRatePerSecond);
     EXPECT_EQ(Count<ChampionEnrageActivatedEventComponent>(), 1);
 }
 

@@ -193,7 +193,7 @@ TEST_F(SummoningModifierTest, HazardsEndWithTheirModifier)
     EXPECT_EQ(CountEndingHazards(), tilesInBackLine);
 }
 
-TEST_F(SummoningModifierTest, HazardsMoveHeroesButNotChampions)
+TEST_F(SummoningModifierTest, AHeroAimsAtTheMiddleOfItsHazards)
 {
     backLine.NumberOfRows = 2;
     HeroComponent& hero = AddHero(bottom);
@@ -201,10 +201,14 @@ TEST_F(SummoningModifierTest, HazardsMoveHeroesButNotChampions)
     const BoardTile* middleOfBackLine =
         data.Board->GetTile(boardSpecification.Width / 2, boardSpecification.Height - backLine.NumberOfRows);
     EXPECT_EQ(hero.Tile, middleOfBackLine) << "A hero's tile is the place at which it aims.";
+}
 
+TEST_F(SummoningModifierTest, AChampionWithHazardsStaysOnItsTile)
+{
+    backLine.NumberOfRows = 2;
     const BoardTile* tile = champion.Tile;
     Give(hazardsInBackLine, champion);
-    EXPECT_EQ(champion.Tile, tile) << "A champion stands on its tile and does not leave it.";
+    EXPECT_EQ(champion.Tile, tile);
 }
 
 TEST_F(SummoningModifierTest, ResurrectionsWaitForADeadlyHit)

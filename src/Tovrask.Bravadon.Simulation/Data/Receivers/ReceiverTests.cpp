@@ -140,9 +140,12 @@ TEST_F(ReceiverTest, RaycastReceiverFindsTheWholeLineOfSight)
     EXPECT_EQ(Find(enemies), "near, far");
     me.Transform->LookAt(farthest.Transform->Position);
     EXPECT_EQ(Find(enemies), "near, farthest") << "It is enough if the ray touches a corner of the tile.";
+}
 
+TEST_F(ReceiverTest, RaycastReceiverAlsoFindsAlliesBehindTheChampion)
+{
     const RaycastReceiver allies;
-    EXPECT_EQ(Find(allies, far), "near, far") << "Allies behind the champion and the champion itself are also found.";
+    EXPECT_EQ(Find(allies, far), "near, far") << "The champion \"far\" itself is on the line, too.";
 }
 
 TEST_F(ReceiverTest, HeroesBesideTheBoardHaveNoLineOfSight)

@@ -277,8 +277,9 @@ TEST_F(FriendsTest, TheGameCanBeClosedDuringASlowRequest)
         OpenFriendList();
         game->Server().trouble.delay = TimeSpan::FromSeconds(5);
     };
-    const auto closeAndStartAgain = [this]
+    const auto closeAndStartAgain = [this](const char* request)
     {
+        SCOPED_TRACE(request);
         Pass(0.5); // The request has been sent, but not answered.
         StartAgain(game->Close());
         Screen(); // waits until the game has started
@@ -290,17 +291,17 @@ TEST_F(FriendsTest, TheGameCanBeClosedDuringASlowRequest)
     const auto& search = game->WaitFor<Views::SearchPanelUiView>();
     game->Type("bob");
     game->Tap(search, "searchButton");
-    closeAndStartAgain();
+    closeAndStartAgain("searching a player");
 
     openFriendsOnSlowServer();
     Networking::CreateUpdateGuildParams guild;
     guild.Name = "Wolves";
     Spawn(Social().Guilds.CreateGuildAsync(guild));
-    closeAndStartAgain();
+    closeAndStartAgain("founding a guild");
 
     openFriendsOnSlowServer();
-    Social().Reload(); // requests all social data
-    closeAndStartAgain();
+    Social().Reload();
+    closeAndStartAgain("loading all social data again");
 }
 
 TEST(AppVersions, FriendsNeedTheSameMajorAndMinorNumber)

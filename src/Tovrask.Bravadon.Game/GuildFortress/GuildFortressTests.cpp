@@ -287,6 +287,7 @@ TEST_F(GuildFortressTest, ADefenceWithoutAKnownHeroCannotBeOpened)
 
     defense->ArmyFormation = MakeArmyOf("HeroOfALaterVersion");
     Controllers::GuildDefenseStateOpener::OpenGuildDefenseState(Context(), Machine(), defense);
+    game.WaitUntilReady(); // Another screen would need some frames to open.
     EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
 }
 

@@ -189,16 +189,6 @@ TEST_F(GuildSeasonScreensTest, TheFooterOfTheLeaderboardLeadsToTheOwnGuild)
     game.WaitUntil([&] { return !season.IsFooterSeen(); }, "the row of the own guild");
 }
 
-TEST_F(GuildSeasonScreensTest, TheWeekLeaderboardOpensWithATooltipOnce)
-{
-    game.Tap(EnterSeason(), "eventButton");
-    game.Tap("Rivals");
-    game.WaitForScreen("TooltipState"); // explains the week's rewards
-    EXPECT_EQ(Machine().Stack().GetDescription(), "GuildHubState -> GuildWeeklySplitStateController -> TooltipState")
-        << "The leaderboard of the week replaces the leaderboard of the season.";
-    EXPECT_FALSE(Season().ShouldShowWeekRewardsTooltip()) << "This tooltip opens by itself only once in four weeks.";
-}
-
 TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
 {
     game.Tap(EnterSeason(), "arenaButton");
@@ -267,11 +257,16 @@ TEST_F(GuildSeasonScreensTest, TheSeasonLeaderboardClosesWithItsSeason)
     game.WaitFor<GuildRewardsStateUiView>();
 }
 
-TEST_F(GuildSeasonScreensTest, TheWeekLeaderboardClosesBelowATooltip)
+TEST_F(GuildSeasonScreensTest, TheWeekLeaderboardClosesBelowItsTooltip)
 {
     game.Tap(EnterSeason(), "eventButton");
     game.Tap("Rivals");
     game.WaitForScreen("TooltipState"); // explains the week's rewards
+    EXPECT_EQ(Machine().Stack().GetDescription(), "GuildHubState -> GuildWeeklySplitStateController -> TooltipState")
+        << "The leaderboard of the week replaces the leaderboard of the season.";
+    EXPECT_FALSE(Season().ShouldShowWeekRewardsTooltip()) << "This tooltip opens by itself only once in four weeks.";
+
+    // The week ends while the tooltip is open.
     game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
     Pass(2);
     game.PressBack(); // closes the tooltip

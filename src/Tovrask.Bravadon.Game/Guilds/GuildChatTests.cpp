@@ -99,7 +99,7 @@ TEST_F(GuildChatTest, TheUnreadButtonScrollsToTheFirstNewMessage)
     Pass(0.1);
     Receive(); // One more message must not stop the scrolling.
     Pass(1);
-    EXPECT_NEAR(CountMessagesBelowMarker(chat), NewMessages + 1, 0.01);
+    EXPECT_NEAR(CountMessagesBelowMarker(chat), NewMessages + 1, 0.01) << "All new messages follow the marker.";
 
     // The player is still reading the first new message when another one arrives.
     const double position = chat.Scroller().Position();

@@ -58,12 +58,12 @@ TEST_F(GuildScreensTest, AnIdleGuildMemberSendsOnlyPings)
 {
     const auto expectOnlyPings = [this](const char* screen)
     {
-        Pass(15); // The screen may have sent requests when it opened.
+        game.Pass(15); // The screen may have sent requests when it opened.
         const LocalServer::Testing::DirectHttp& http = game.Http();
         const int requests = CountGuildRequests(http);
         const int sockets = http.socketsOpened;
         const int pingsBefore = http.framesSent;
-        Pass(60);
+        game.Pass(60);
         EXPECT_EQ(CountGuildRequests(http), requests) << screen;
         EXPECT_EQ(http.socketsOpened, sockets) << screen;
         const int pings = http.framesSent - pingsBefore;

@@ -200,7 +200,6 @@ TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
 {
     SocialDevice& general = Connect("General");
     CreateGuild(general->Guilds, "Night Wolves");
-    OpenSearch();
     OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
     AskToJoin();
     OpenTab();
@@ -441,7 +440,7 @@ TEST_F(GuildMembershipTest, AChatMessageThatCannotBeSentStaysInTheInputField)
     OpenTab();
     auto& chat = game.WaitFor<GuildsChatStateUiView>();
     chat.Messagebox().SetText("  ");
-    game.Tap(chat.Messagebox(), "searchButton");
+    game.Tap(chat.Messagebox(), "searchButton"); // sends the message
     EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "  ") << "A message needs at least one word.";
 
     Social().StopConnection();
@@ -555,7 +554,7 @@ TEST(GuildFoundation, IsPaidExactlyIfTheGuildExists)
         EXPECT_EQ(gemsBefore - GemsOf(game), hasGuild ? Price : 0) << interruption.moment;
         outcomes.insert(hasGuild);
     }
-    EXPECT_EQ(outcomes.size(), 2u) << "Only some of the interruptions prevent the guild.";
+    EXPECT_EQ(outcomes.size(), 2u) << "Early interruptions prevent the guild, and late ones do not.";
 }
 
 }

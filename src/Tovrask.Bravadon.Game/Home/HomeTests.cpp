@@ -159,11 +159,14 @@ TEST_F(HomeTest, OpensWithAnUnknownHeroLeagueAndMode)
     game->WaitForHome();
     Data::PlayerUserData& player = game->Player();
     // An update of the game may have removed what the player had chosen.
-    player.Army->Hero->Id = player.League->ActiveLeagueId = player.SelectedTournamentTypeId = "Gone";
+    player.Army->Hero->Id = "FormerHero";
+    player.League->ActiveLeagueId = "FormerLeague";
+    player.SelectedTournamentTypeId = "FormerMode";
     game->Present(Controllers::NewHomeState);
     game->WaitUntilAtRest();
 
-    EXPECT_GE(game->TakeReports("Gone"), 3) << "Each of the three unknown ids is reported.";
+    for (const char* unknownId : {"FormerHero", "FormerLeague", "FormerMode"})
+        EXPECT_GE(game->TakeReports(unknownId), 1) << unknownId << " must be reported.";
     game->StartTournament();
 }
 

@@ -58,7 +58,7 @@ protected:
         // If other music is playing, the music of the board begins only after a short delay.
         music.Play(
             AssetReference("audio/music/Board"), Controllers::MusicPlayMode::OverrideIfDifferentOrContinueExisting);
-        EXPECT_TRUE(music.IsPlaying()) << place;
+        EXPECT_TRUE(music.IsPlaying()) << place << ": The music of the board was not playing before.";
     }
 
     void LookIntoShop()

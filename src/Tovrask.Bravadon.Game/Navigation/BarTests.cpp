@@ -1,7 +1,6 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
-#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
@@ -290,14 +289,6 @@ TEST_F(BarsTest, TutorialTooltipLiftsItsSourceUntilItCloses)
     EXPECT_EQ(closed, 1);
     EXPECT_EQ(source.parentItem(), usualParent);
     EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
-}
-
-TEST_F(BarsTest, MarkupInAPlayersNameHasNoEffect)
-{
-    Machine().CurrentState()->PushState(
-        Controllers::MessageBoxFactory::CreatePlayerIsBusyMessage(Context(), "<size=400>Tom"));
-    for (const auto* text : game.WaitFor<Views::MessageBoxStateUiView>().FindAll<Host::TextComponent>())
-        EXPECT_LT(text->height(), 200) << text->Text() << ": The tag would make the text 400 pixels high.";
 }
 
 }

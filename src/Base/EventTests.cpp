@@ -50,7 +50,7 @@ TEST(Event, HandlersMayChangeTheirEventAndRaiseItAgain)
     Subscription changing = event.Subscribe(
         [&]
         {
-            changing.End();
+            changing.End(); // Otherwise the inner Raise would call this handler again.
             removed.End();
             added = event.Subscribe([&] { calls += "added, "; });
             event.Raise();
@@ -60,7 +60,9 @@ TEST(Event, HandlersMayChangeTheirEventAndRaiseItAgain)
     const Subscription unchanged = event.Subscribe([&] { calls += "unchanged, "; });
 
     event.Raise();
-    EXPECT_EQ(calls, "unchanged, added, end of the inner Raise, unchanged, ")
+    const std::string fromInnerRaise = "unchanged, added, ";
+    const std::string fromOuterRaise = "unchanged, ";
+    EXPECT_EQ(calls, fromInnerRaise + "end of the inner Raise, " + fromOuterRaise)
         << "The added handler did not exist yet when the outer Raise began.";
 }
 
@@ -69,15 +71,15 @@ TEST(Event, AHandlerMayDestroyTheEventAndTheArguments)
     auto wallet = std::make_unique<Wallet>();
     auto currency = std::make_unique<std::string>("a name too long to be stored in place");
     std::string seen;
-    Subscription later;
+    Subscription ended;
     const Subscription first = wallet->OnBalanceChanged.Subscribe(
         [&]
         {
             wallet.reset();
             currency.reset();
-            later.End(); // A subscription can also end after its event was destroyed.
+            ended.End(); // A subscription can also end after its event was destroyed.
         });
-    later = wallet->OnBalanceChanged.Subscribe([&] { seen += "never"; });
+    ended = wallet->OnBalanceChanged.Subscribe([&] { seen += "The ended handler was called."; });
     const Subscription last = wallet->OnBalanceChanged.Subscribe([&](const std::string& name, int) { seen += name; });
 
     wallet->OnBalanceChanged.Raise(*currency, 1);

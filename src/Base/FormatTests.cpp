@@ -66,7 +66,7 @@ TEST(Format, WritesNumbersInTheGivenFormat)
 
 TEST(Format, FillsPlaceholders)
 {
-    EXPECT_EQ(Format("{1} of {0:N0}, {{{1}}}", 1000, "all"), "all of 1,000, {all}");
+    EXPECT_EQ(Format("{1} of {0:N0}, {{{1}}}", 1000, "all"), "all of 1,000, {all}") << "Two braces are written as one.";
     EXPECT_EQ(Format("[{0,4}|{1,-6}|{0,1}]", 12, true), "[  12|True  |12]") << "Values get spaces, but are never cut.";
     EXPECT_EQ(Format("{0:yyyy-MM-dd}, {1}", DateTime(2024, 2, 29), TimeSpan::FromSeconds(62)), "2024-02-29, 00:01:02");
 }

@@ -213,9 +213,10 @@ TEST(Json, WritesEachTypeInItsOwnForm)
     const std::tuple<const char*, std::string, const char*> cases[] = {
         {"special characters", WriteJson(std::string("Zoë \"\\\n\x01 \U0001F600")), R"("Zoë \"\\\n\u0001 😀")"},
         {"a date", WriteJson(date), R"("2024-02-29T13:05:00.5Z")"},
-        {"an optional date, in milliseconds since 1970", WriteJson(std::optional(DateTime(2021, 1, 1))),
-            "1609459200000"},
-        {"a time span", WriteJson(std::optional(TimeSpan::FromSeconds(1.5))), R"("00:00:01.5000000")"},
+        {"an optional date, which the backend expects in milliseconds since 1970",
+            WriteJson(std::optional(DateTime(2021, 1, 1))), "1609459200000"},
+        {"an optional time span, which has no special form", WriteJson(std::optional(TimeSpan::FromSeconds(1.5))),
+            R"("00:00:01.5000000")"},
         {"an enumeration", WriteJson(Rarity::Rare), "3"},
         {"the sum of two flags", WriteJson(LeftAndRight), "3"},
         {"a bool", WriteJson(true), "true"},
@@ -249,8 +250,9 @@ TEST(Json, BackendFormatSkipsNullAndLocalMembers)
 
     EXPECT_EQ(WriteJson(player, backend),
         R"({"description":"",)" // This text is marked ALWAYS, so it is written although it is empty.
-        R"("created":"0001-01-01T00:00:00","best":"common","open":[],"luck":0.3,)"
-        R"("share":0,"coins":0,"level":0,"owned":[],)"
+        R"("created":"0001-01-01T00:00:00",)"
+        R"("best":"common","open":[],)" // The backend gets texts instead of the numbers of enumerations.
+        R"("luck":0.3,"share":0,"coins":0,"level":0,"owned":[],)"
         R"("position":{"x":0,"y":0},"tint":"#"})"); // "muted" is marked LOCAL.
 }
 
@@ -324,11 +326,15 @@ TEST(Json, ReportsWriteEachTypeInItsOwnForm)
     report.Other = New<Report>();
     report.Numbers = {1};
     EXPECT_EQ(WriteReportJson(&report),
-        R"({"id":"a\nb\u2028","new":true,)"
-        R"("sold":false,"text":"",)" // An optional member is written if it has any value.
-        R"("floats":[3.0,0.1,1099.14246,1E+07,1E+20,"Infinity"],"double":0.1,"date":"2030-01-15T12:00:00Z",)"
-        R"("other":{"floats":[],"double":0.0,"count":0},"numbers":[1],)"
-        R"("count":0})");
+        R"({"id":"a\nb\u2028",)"
+        R"("new":true,)"
+        R"("sold":false,"text":"",)"                               // An optional member is written if it has any value.
+        R"("floats":[3.0,0.1,1099.14246,1E+07,1E+20,"Infinity"],)" // Each number has a point or an exponent.
+        R"("double":0.1,)"
+        R"("date":"2030-01-15T12:00:00Z",)"
+        R"("other":{"floats":[],"double":0.0,"count":0},)"
+        R"("numbers":[1],)"
+        R"("count":0})"); // Inherited members come last.
 }
 
 TEST(Json, ReadingReturnsTheWrittenRecord)
@@ -349,7 +355,9 @@ TEST(Json, BinaryTimesContainTicksAndKind)
     EXPECT_EQ(WriteJson(TimeSpan::FromSeconds(1.5), binary), "15000000") << "1.5 seconds have 15 million ticks.";
 
     const DateTime date(2024, 2, 29, DateTimeKind::Utc);
-    EXPECT_EQ(ReadJson<DateTime>(WriteJson(date, binary), binary).Kind(), DateTimeKind::Utc);
+    const auto read = ReadJson<DateTime>(WriteJson(date, binary), binary);
+    EXPECT_EQ(read, date);
+    EXPECT_EQ(read.Kind(), DateTimeKind::Utc);
 }
 
 TEST(Json, LocalMembersAreNeitherSentNorReceived)
@@ -370,7 +378,8 @@ TEST(Json, ReadsNumbersInDifferentForms)
     EXPECT_EQ(ReadPlayer(R"({"coins":"12"})")->Coins, 12);
     EXPECT_EQ(ReadPlayer(R"({"id":12})")->Id, "12") << "A number can also become a text.";
     EXPECT_TRUE(std::isnan(ReadPlayer(R"({"luck":"NaN"})")->Luck));
-    EXPECT_EQ(ReadPlayer(R"({"luck":1.4e-45})")->Luck, std::numeric_limits<float>::denorm_min());
+    EXPECT_EQ(ReadPlayer(R"({"luck":1.4e-45})")->Luck, std::numeric_limits<float>::denorm_min())
+        << "This is the smallest positive float.";
     EXPECT_EQ(ReadPlayer(R"({"luck":1e-60})")->Luck, 0.0f) << "A number that is too small becomes 0.";
     EXPECT_EQ(ReadPlayer(R"({"luck":null})")->Luck, 0.3f) << "Null keeps the constructor's value.";
     EXPECT_EQ(ReadPlayer(R"({"position":{"x":{"raw":7}}})")->Position.X.Raw, 7)
@@ -396,7 +405,7 @@ TEST(Json, ReadsDatesInDifferentForms)
 
 TEST(Json, ReadsListsAndObjectsInDifferentForms)
 {
-    EXPECT_EQ(ReadJson<List<int32_t>>("[1,2]").size(), 2u);
+    EXPECT_EQ(WriteJson(ReadJson<List<int32_t>>("[1,2]")), "[1,2]");
     EXPECT_EQ(ReadPlayer(R"({"names":"only"})")->Names[0], "only") << "A single element needs no brackets.";
     EXPECT_EQ(ReadPlayer(R"({"position":[1.5,2]})")->Position.X.Raw, 3)
         << "A struct may be a list. The raw value of 1.5 is 3, the number of halves.";
@@ -516,7 +525,11 @@ TEST_F(AuthoredJsonTest, ObjectsGetTheirPathAsGuid)
     EXPECT_EQ(attack->Guid, "attack");
     EXPECT_EQ(attack->Next[1]->Target->Guid, "attack.Next[1].Target");
     EXPECT_EQ(Read<Attack>("other", R"({"Guid": "own"})")->Guid, "own") << "The author has set another one.";
+}
 
+TEST_F(AuthoredJsonTest, FindsTheObjectsInsideAnObject)
+{
+    const Ref<Attack> attack = Read<Attack>("attack", R"({"Next": ["other", {"Target": {}}]})");
     ASSERT_EQ(links.innerAssets.size(), 2u) << "The attack contains another attack, which contains a target.";
     EXPECT_EQ(links.innerAssets[0].path, "attack.Next[1].Target");
     EXPECT_EQ(links.innerAssets[1].path, "attack.Next[1]");

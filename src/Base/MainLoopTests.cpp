@@ -26,18 +26,22 @@ struct MainLoopTest : testing::Test
     void Step(double seconds) { MainLoop::Step(TimeSpan::FromSeconds(seconds)); }
 };
 
+TEST_F(MainLoopTest, CallsFromOtherThreadsWaitForTheNextStep)
+{
+    std::thread([&] { MainLoop::Post(Call("call from a thread")); }).join();
+    EXPECT_EQ(calls, "");
+    Step(0.5);
+    EXPECT_EQ(calls, "call from a thread, ");
+}
+
 TEST_F(MainLoopTest, RunsPostedCallsThenTimersByTheirTime)
 {
     const Timer late = MainLoop::After(TimeSpan::FromSeconds(2), Call("late timer"));
     const Timer early = MainLoop::After(TimeSpan::FromSeconds(1), Call("early timer"));
     const Timer never = MainLoop::After(TimeSpan::MaxValue(), Call("endless timer"));
-    std::thread([&] { MainLoop::Post(Call("call from a thread")); }).join();
-    EXPECT_EQ(calls, "");
-
     Step(0.5);
-    EXPECT_EQ(calls, "call from a thread, ");
+    EXPECT_EQ(calls, "") << "No timer is due yet.";
 
-    calls.clear();
     MainLoop::Post(Call("posted call"));
     Step(10);
     EXPECT_EQ(calls, "posted call, early timer, late timer, ");

@@ -123,7 +123,7 @@ TEST_F(TaskTest, ACoroutineEndsWithItsObject)
     const TaskSource<std::string> answer = model->answer;
     const Task<std::string> task = model->LoadAsync();
     model.reset();
-    EXPECT_EQ(log, "loading began, loading ended, model destroyed, ");
+    EXPECT_EQ(log, "loading began, loading ended, model destroyed, ") << "LoadAsync ends without an answer.";
 
     answer.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because its only receiver has ended
     Step();
@@ -157,27 +157,27 @@ TEST_F(TaskTest, ACoroutineMayDestroyItsObject)
 {
     for (const bool waitsFirst : {false, true})
     {
+        SCOPED_TRACE(waitsFirst ? "closed in a later frame" : "closed before Spawn returns");
         log.clear();
         auto* const model = new Model(log);
         model->close = [model] { delete model; };
         Spawn(model->CloseAsync(waitsFirst));
         Advance(1);
-        EXPECT_EQ(log, "model destroyed, CloseAsync went on, ")
-            << "CloseAsync ends at its next co_await. waitsFirst: " << waitsFirst;
+        EXPECT_EQ(log, "model destroyed, CloseAsync went on, ") << "CloseAsync ends at its next co_await.";
     }
 }
 
-TEST_F(TaskTest, ASharedObjectStaysAliveWhileItsCoroutineRuns)
+TEST_F(TaskTest, ASharedObjectIsNotDestroyedBeforeTheNextCoAwait)
 {
     for (const bool waitsFirst : {false, true})
     {
+        SCOPED_TRACE(waitsFirst ? "closed in a later frame" : "closed before Spawn returns");
         log.clear();
         auto model = std::make_shared<Model>(log);
-        model->close = [&] { model.reset(); };
+        model->close = [&] { model.reset(); }; // After this, only CloseAsync uses the model.
         Spawn(model->CloseAsync(waitsFirst));
         Advance(1);
-        EXPECT_EQ(log, "CloseAsync went on, model destroyed, ")
-            << "The model is destroyed at the next co_await. waitsFirst: " << waitsFirst;
+        EXPECT_EQ(log, "CloseAsync went on, model destroyed, ");
     }
 }
 

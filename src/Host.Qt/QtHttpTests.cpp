@@ -82,6 +82,7 @@ TEST_F(QtHttpTest, SendsTheRequestUnchanged)
     const QString received(server.received);
     EXPECT_TRUE(received.contains(QRegularExpression("\r\n(?i)Accept-Encoding(?-i): gzip\r\n")));
     EXPECT_TRUE(received.contains(QRegularExpression("\r\n(?i)User-Agent(?-i): Game gzip\r\n")));
+    EXPECT_TRUE(received.contains(QRegularExpression("\r\n(?i)Content-Type(?-i): application/json\r\n")));
     EXPECT_TRUE(server.received.endsWith("{\"id\":1}"));
 }
 
@@ -142,8 +143,9 @@ TEST_F(QtHttpTest, ATimeoutEndsARequestWithHalfAnAnswer)
 
     QElapsedTimer time;
     time.start();
-    EXPECT_EQ(Send({.url = server.Url("/"), .timeout = Base::TimeSpan()}).error, "Request timeout");
-    EXPECT_GT(time.elapsed(), 800) << "The timeout is at least a second. Timers may run a little early.";
+    const Base::TimeSpan tooShort; // QtHttp waits at least a second.
+    EXPECT_EQ(Send({.url = server.Url("/"), .timeout = tooShort}).error, "Request timeout");
+    EXPECT_GT(time.elapsed(), 800) << "A second must pass. Timers may run a little early.";
 }
 
 TEST_F(QtHttpTest, AnAnswerDuringALongFrameIsNotTooLate)

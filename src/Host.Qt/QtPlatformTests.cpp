@@ -80,6 +80,7 @@ TEST_F(QtPlatformTest, PausesWhileMinimisedAndEndsWithTheWindow)
     QWindow window;
     window.show();
 
+    // The first frame minimises the window. It is restored after 200 milliseconds, and the next frame closes it.
     int framesWhileMinimised = 0;
     OnFrame(
         [&](const Frame& frame)

@@ -164,7 +164,8 @@ TEST_F(DiskFilesTest, AFullDiskIsReportedAndLeavesTheOldContent)
         EXPECT_THROW(files.Write("save", std::string(5 * FullDisk::LargestFile, 'x')), Base::IoException);
     }
     EXPECT_EQ(files.Read("save"), "old");
-    EXPECT_EQ(files.List("").size(), 1u) << "There is no half-written file.";
+    const std::filesystem::directory_iterator remaining(folder);
+    EXPECT_EQ(std::distance(begin(remaining), end(remaining)), 1) << "There is no half-written file.";
 }
 
 TEST_F(DiskFilesTest, FailedWritesAreRepeatedAtTheEnd)
@@ -241,14 +242,16 @@ TEST_F(DiskFilesTest, SavesSurviveAKilledProgram)
             ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0) << "The child process has ended before its first save.";
             usleep(1'000);
         }
-        usleep(1'700 * round); // Each child is killed at another moment of its writing.
+        usleep(1'700 * round); // up to 7 milliseconds, so that each child is killed at another moment of its writing
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
         const PreferenceStore store(files, "game");
         EXPECT_GE(store.Has("count") ? std::stoi(*store.TryGet("count")) : 0, *saved) << "No finished save is lost.";
     }
-    EXPECT_LE(files.List("Preferences").size(), 2u) << "There may be two complete saves, but no half-written file.";
+    for (const std::string& file : files.List("Preferences"))
+        EXPECT_TRUE(file == "game.json" || file == "game.copy.json")
+            << file << ": PreferenceStore has found a half-written save and renamed it.";
 }
 
 // Files that are written again and again must not make the other files wait, even on a busy disk.

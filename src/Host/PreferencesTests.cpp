@@ -26,14 +26,14 @@ TEST_F(PreferencesTest, TextsAreThereAfterARestart)
     preferences.Open("game").Set("empty", "");
     preferences.Open("game").Set("old", "x");
     preferences.Open("game").Remove("old");
-    preferences.Open("other").Set("name", "y");
+    preferences.Open("other").Set("name", "y"); // belongs to another file
 
     EXPECT_EQ(ReadAfterRestart("name"), "M\u00fcller \"\\\n\U0001F3C6");
     EXPECT_EQ(ReadAfterRestart("empty"), "");
     EXPECT_EQ(ReadAfterRestart("old"), "missing");
 }
 
-TEST_F(PreferencesTest, ADamagedFileCostsNothing)
+TEST_F(PreferencesTest, ADamagedFileIsReplacedWithoutLoss)
 {
     PreferenceStore(files, "game").Set("level", "7");
     const std::string whole = files.Read("Preferences/game.json");

@@ -358,13 +358,18 @@ TEST_F(LocalCompanionTest, KeepsAReportOfEachFatalError)
     manager.ActivityCall("dispatchException", "IoException: gone", std::vector<std::string>{"Shop.Buy ;(int)"});
     EXPECT_TRUE(hasEnded);
 
-    const std::string file = "Crashes/" + files.List("Crashes").at(0);
-    const auto run = ReadJson<RunReport>(files.Read(file));
+    const auto run = ReadJson<RunReport>(files.Read("Crashes/" + files.List("Crashes").at(0)));
     EXPECT_EQ(run->breadcrumbs[0], "12:00:00 Shop{}") << "Each test starts at 12:00.";
     EXPECT_EQ(run->metadata.At("Tk.CurrentScreen"), "Shop");
     EXPECT_EQ(run->errors[0]->message, "IoException: gone");
     EXPECT_EQ(run->errors[0]->stackTrace[0], "Shop.Buy ;(int)");
     EXPECT_FALSE(run->hasEnded);
+}
+
+TEST_F(LocalCompanionTest, OnlyRunsWithAnErrorLeaveAReport)
+{
+    game->manager.ActivityCall("dispatchException", "IoException: gone", std::vector<std::string>{"Shop.Buy ;(int)"});
+    const std::string file = "Crashes/" + files.List("Crashes").at(0);
 
     // The names of the reports contain the time, so each run starts at another second.
     Advance(1);
@@ -372,7 +377,8 @@ TEST_F(LocalCompanionTest, KeepsAReportOfEachFatalError)
     Advance(1);
     RestartGame();
     EXPECT_TRUE(files.Exists(file));
-    EXPECT_EQ(files.List("Crashes").size(), 2u) << "The run in between ended normally and left no report.";
+    EXPECT_EQ(files.List("Crashes").size(), 2u)
+        << "The second run ended normally and left no report. The third run still writes its own.";
 }
 
 // Some devices show a dialog at the end of the start, and the game waits until the player closes it.

@@ -44,13 +44,23 @@ TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
     for (const auto& [button, choice] : cases)
     {
         Show();
-        Tap("buyButton"); // ignored: a tap just after the dialog has opened may be meant for the screen below
-        test.Step(70);    // After a second, taps count.
+        test.Step(70); // After a second, taps count.
         Tap(button);
         test.Step(10); // A closed view is hidden at once, but deleted a moment later.
         EXPECT_TRUE(test.stage.Root().childItems().empty()) << button;
         EXPECT_EQ(std::exchange(answers, {}), std::vector{choice}) << button;
     }
+}
+
+TEST_F(PurchaseDialogTest, IgnoresATapJustAfterItHasOpened)
+{
+    Show();
+    Tap("buyButton");
+    EXPECT_TRUE(answers.empty()) << "The tap may be meant for the screen below.";
+
+    test.Step(70);
+    Tap("cancelButton");
+    EXPECT_EQ(answers, std::vector{PurchaseChoice::Cancel}) << "After a second, taps count.";
 }
 
 TEST_F(PurchaseDialogTest, TheBackKeyCancelsThePurchase)

@@ -33,22 +33,49 @@ protected:
 TEST_F(RemindersTest, ShowsEachReminderOnceWhenItIsDue)
 {
     Reminders reminders(store, notify);
-    Set(reminders, "chest", "replaced", {.dueIn = 10});
-    Set(reminders, "chest", "chest", {.dueIn = 10});
-    Set(reminders, "event", "expired", {.dueIn = 11, .expiresIn = 12});
-    Set(reminders, "shop", "later", {.dueIn = 60});
+    Set(reminders, "chest", "first", {.dueIn = 10});
+    Set(reminders, "shop", "second", {.dueIn = 60});
     reminders.ShowDue();
     EXPECT_EQ(shown, "");
 
     Advance(20);
     reminders.ShowDue();
     reminders.ShowDue();
-    EXPECT_EQ(shown, "chest ");
+    EXPECT_EQ(shown, "first ");
 
-    reminders.Clear();
     Advance(60);
     reminders.ShowDue();
-    EXPECT_EQ(shown, "chest ") << "Clear has removed the last reminder.";
+    EXPECT_EQ(shown, "first second ");
+}
+
+TEST_F(RemindersTest, ANewReminderReplacesTheOldOneWithTheSameId)
+{
+    Reminders reminders(store, notify);
+    Set(reminders, "chest", "old", {.dueIn = 10});
+    Set(reminders, "chest", "new", {.dueIn = 10});
+    Advance(20);
+    reminders.ShowDue();
+    EXPECT_EQ(shown, "new ");
+}
+
+TEST_F(RemindersTest, DoesNotShowExpiredReminders)
+{
+    Reminders reminders(store, notify);
+    Set(reminders, "event", "expired", {.dueIn = 10, .expiresIn = 12});
+    Set(reminders, "chest", "valid", {.dueIn = 10, .expiresIn = 30});
+    Advance(20);
+    reminders.ShowDue();
+    EXPECT_EQ(shown, "valid ");
+}
+
+TEST_F(RemindersTest, ClearRemovesWaitingReminders)
+{
+    Reminders reminders(store, notify);
+    Set(reminders, "shop", "removed", {.dueIn = 60});
+    reminders.Clear();
+    Advance(80);
+    reminders.ShowDue();
+    EXPECT_EQ(shown, "");
 }
 
 // While the game's window is minimised, no frames run.
@@ -108,14 +135,14 @@ TEST_F(RemindersTest, ShowsEachReminderOnceOnAFullDisk)
     files.isFull = true; // From now on, no reminder can be stored or removed from the disk.
     Reminders reminders(store, notify);
     Set(reminders, "guild", "third", {.dueIn = 50});
-    for (int i = 0; i < 12; ++i)
+    for (int i = 0; i < 12; ++i) // a minute, in which all three reminders are due
     {
         Advance(5);
         reminders.ShowDue();
     }
     EXPECT_EQ(shown, "first second third ");
 
-    reminders.Clear();
+    reminders.Clear(); // This change fails, too.
     EXPECT_FALSE(reports.empty()) << "The failed changes are reported.";
     reports.clear();
 }

@@ -89,7 +89,7 @@ TEST_F(SurroundingsTest, PublicSettingsAreNotEnoughToSignRequests)
 
 // The server chooses which groups of analytics events the game sends. After a long pause, the game also reports a new
 // session.
-TEST_F(SurroundingsTest, TheServerReceivesTheAnalyticsThatItChooses)
+TEST_F(SurroundingsTest, TheServerReceivesChosenEventsAndNewSessions)
 {
     const Surroundings surroundings = StartOwnServer();
     Tovrask::ApplicationEvents::ApplicationEventsDispatcher events(platform.events);

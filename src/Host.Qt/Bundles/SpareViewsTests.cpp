@@ -69,10 +69,17 @@ TEST_F(SpareViewsTest, AreMadeOverSeveralFramesOutsideTheScene)
         SceneObject* view = TryTake("Shop.qml");
         ASSERT_TRUE(view);
         EXPECT_EQ(view->Children().size(), ShopItems);
-        EXPECT_EQ(view->childItems().front()->x(), Stage::Width)
-            << "The items stand at the right edge of the view, which has the size of the stage.";
         view->Destroy();
     }
+}
+
+TEST_F(SpareViewsTest, HaveTheWidthOfTheStage)
+{
+    const auto bundle = OpenBundle({{"Shop.qml", Shop}});
+    ASSERT_TRUE(spares.MakeAsync({{"Shop.qml", 1}}).IsComplete());
+    const SceneObject* view = TryTake("Shop.qml");
+    ASSERT_TRUE(view);
+    EXPECT_EQ(view->childItems().front()->x(), Stage::Width) << "The items stand at the right edge of the view.";
 }
 
 TEST_F(SpareViewsTest, FaultyAndMissingTemplatesAreSkipped)
@@ -121,7 +128,8 @@ TEST_F(SpareViewsTest, StayWhenABundleOfSoundsCloses)
     const auto bundle = OpenBundle({{"List.qml", List}});
     ASSERT_TRUE(spares.MakeAsync({{"List.qml", 1}}).IsComplete());
 
-    // With the same file name, the bundle of sounds would seem to contain List.qml.
+    // Only a bundle with templates deletes the spare views when it closes. With the same file name, the bundle of
+    // sounds would seem to contain List.qml.
     const QTemporaryDir soundFolder;
     const QString sounds = soundFolder.filePath("sounds.bundle");
     QFile::rename(QString::fromStdString(Testing::PackBundle(soundFolder, {{"Click.wav", "click"}})), sounds);

@@ -203,7 +203,7 @@ TEST_F(PointerTest, AListTakesOverADragButNotATap)
     EXPECT_LT(TestStage::CenterOf(button).y(), start.y() - 100) << "The list has scrolled with the finger.";
 }
 
-TEST_F(PointerTest, LockingTouchCancelsThePress)
+TEST_F(PointerTest, LockedTouchCancelsAndIgnoresPresses)
 {
     PointerArea& button = Load(Button);
     const QPoint inside = TestStage::CenterOf(button);
@@ -255,7 +255,7 @@ TEST_F(PointerTest, InputReportsTheNewestFingerInTheNextFrame)
     EXPECT_NEAR(newest.y, 1280 - 150, Tolerance) << "Screen points are measured from the lower edge.";
 
     test.Release({200, 150}, /*finger=*/1);
-    test.Step(2);
+    test.Step();
     EXPECT_EQ(Take(), "ended ");
 }
 
@@ -269,7 +269,7 @@ TEST_F(PointerTest, InputReportsTouchesWhileTouchIsLocked)
     EXPECT_EQ(Take(), "began ended ") << "Only the button gets no events.";
 }
 
-TEST_F(PointerTest, AClickMayDestroyItsScreen)
+TEST_F(PointerTest, AClickMayDestroyItsButton)
 {
     PointerArea& button = Load(Button);
     const ScenePointer<PointerArea> pointer = &button;
@@ -310,8 +310,8 @@ TEST_F(PointerTest, TheScreenIsTouchedWhileAnyFingerIsDown)
     test.Press({100, 100}, /*finger=*/0);
     test.Press({500, 900}, /*finger=*/1);
     test.Release({100, 100}, /*finger=*/0);
-    EXPECT_TRUE(IsTouchedInNextFrame());
-    test.TakeTouchAway();
+    EXPECT_TRUE(IsTouchedInNextFrame()) << "The second finger is still down.";
+    test.TakeTouchAway(); // as the system does for a phone call
     EXPECT_FALSE(IsTouchedInNextFrame());
 }
 
@@ -391,7 +391,7 @@ TEST_F(KeyTest, AReleaseIsReportedForOneFrame)
         SCOPED_TRACE(key == Qt::Key_Back ? "back" : "escape");
         test.ReleaseKey(key);
         EXPECT_TRUE(WasBackReleasedInNextFrame());
-        EXPECT_FALSE(test.input.WasReleased(Key::Developer));
+        EXPECT_FALSE(test.input.WasReleased(Key::Developer)) << "This is another key.";
         EXPECT_FALSE(WasBackReleasedInNextFrame());
     }
 }

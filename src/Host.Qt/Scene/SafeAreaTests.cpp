@@ -39,7 +39,7 @@ TEST_F(SafeAreaTest, ExcludesCutouts)
     EXPECT_EQ(Area(), QRect(0, 40, 360, 780 - 40 - 20));
 }
 
-TEST_F(SafeAreaTest, LiesInTheMiddleForASimulatedDevice)
+TEST_F(SafeAreaTest, ASimulatedDeviceReplacesTheRealOne)
 {
     test.stage.Window().resize(360, 780);
     test.stage.SetCutouts({/*left=*/0, /*top=*/40, /*right=*/0, /*bottom=*/20});
@@ -50,12 +50,20 @@ TEST_F(SafeAreaTest, LiesInTheMiddleForASimulatedDevice)
     EXPECT_EQ(Area(), QRect(0, 150, 360, 480)) << "The cutouts of the real device do not count.";
     EXPECT_NEAR(safe.width(), 960, 0.01) << "With a height of 1280 units, the tablet has a width of 960.";
 
-    tablet.WidthOffset = 60; // The developer makes the area narrower.
-    EXPECT_EQ(Area(), QRect(0, 150, 360 - 60, 480));
-
     SimulatedSafeArea::SetCurrent(nullptr);
     EXPECT_EQ(Area(), QRect(0, 40, 360, 780 - 40 - 20)) << "The real device counts again.";
     EXPECT_NEAR(safe.width(), 720, 0.01) << "The stage is 720 units wide.";
+}
+
+TEST_F(SafeAreaTest, ADeveloperCanMakeASimulatedDeviceNarrower)
+{
+    test.stage.Window().resize(360, 780);
+    SimulatedSafeArea tablet(3, 4);
+    SimulatedSafeArea::SetCurrent(&tablet);
+    EXPECT_EQ(Area(), QRect(0, 150, 360, 480)) << "The tablet lies in the middle of the window.";
+
+    tablet.WidthOffset = 60;
+    EXPECT_EQ(Area(), QRect(0, 150, 360 - 60, 480));
 }
 
 TEST(SimulatedSafeArea, ANarrowerDeviceLiesInTheMiddleOfTheScreen)

@@ -187,9 +187,17 @@ TEST(SceneObject, CanBePlacedByAnchors)
 
     parent.setSize({600, 400});
     EXPECT_EQ(place(), QRectF(570, 65, 100, 50)) << "The bubble moves with the edge of its parent.";
+}
 
+TEST(SceneObject, FillsTheAreaBetweenItsAnchors)
+{
+    TestStage test;
+    auto& parent = test.Load<SceneObject>(
+        "import Host.Qt\n SceneObject { width: 600; height: 400; SceneObject { width: 100; height: 50 } }");
+    auto& bubble = *parent.Children().front()->Find<SceneObject>();
+    bubble.SetPivot({0, 0.5f}); // has no effect, because the anchors also set the size
     bubble.SetAnchoredPosition({0, 0});
-    bubble.SetAnchors({0.1f, 0}, {0.9f, 0.5f}); // fills the lower half of the parent, except a tenth at each side
+    bubble.SetAnchors({0.1f, 0}, {0.9f, 0.5f}); // the lower half of the parent, except a tenth at each side
     EXPECT_NEAR(bubble.x(), 60, 0.01);
     EXPECT_NEAR(bubble.width(), 480, 0.01);
     EXPECT_EQ(bubble.y(), 200);

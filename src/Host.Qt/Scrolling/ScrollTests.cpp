@@ -29,6 +29,7 @@ struct ScrollTest : testing::Test
     }
 
     static constexpr QPoint ThreeStepsToTheEnd{0, -3 * QWheelEvent::DefaultDeltasPerStep};
+    static constexpr double LengthOfThreeSteps = 270;
 
     void TurnWheel(QPointF point, QPoint angle)
     {
@@ -84,7 +85,7 @@ TEST_F(ScrollTest, TheWheelScrollsTheListUnderTheMouse)
     area.OnScrollBegan.Add([&] { ++begun; });
     const QPointF mouse{350, 50}; // over one of the list's buttons
     TurnWheel(mouse, ThreeStepsToTheEnd);
-    EXPECT_GT(area.Position(), 200);
+    EXPECT_NEAR(area.Position(), LengthOfThreeSteps, 20);
     EXPECT_EQ(begun, 1) << "The event says that the player scrolls now, not the game.";
 
     test.Load<PointerArea>("import Host.Qt\n PointerArea { width: 700; height: 700 }"); // a dialog above the list
@@ -97,7 +98,7 @@ TEST_F(ScrollTest, TheWheelScrollsTheListUnderTheMouse)
 TEST_F(ScrollTest, TheLargerMovementOnATouchpadCounts)
 {
     ScrollArea& area = LoadButtons();
-    area.SetPosition(270); // three steps of the wheel away from the start
+    area.SetPosition(LengthOfThreeSteps);
     const QPoint farToTheStartAndALittleToTheEnd{360, -10};
     TurnWheel({350, 50}, farToTheStartAndALittleToTheEnd);
     EXPECT_LT(area.Position(), 20);
@@ -123,8 +124,10 @@ TEST_F(ScrollTest, TheWheelScrollsARowOrThePageAroundIt)
     EXPECT_GT(row.Position(), 50);
     EXPECT_EQ(page.Position(), 0);
 
+    const double rowBefore = row.Position();
     TurnWheel({350, 50}, down);
     EXPECT_GT(page.Position(), 50);
+    EXPECT_EQ(row.Position(), rowBefore);
 }
 
 TEST_F(ScrollTest, GlidesOnAfterTheFingerIsLifted)
@@ -294,12 +297,25 @@ TEST_F(ScrollListTest, CreatesOneCellPerFrameWhenTimeIsShort)
     EXPECT_EQ(numbers->shownCells, 0u);
     test.Step(2);
     EXPECT_EQ(numbers->shownCells, 2u);
-    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), VisibleCount)
-        << "VisibleCells creates the missing cells at once.";
+}
 
+TEST_F(ScrollListTest, VisibleCellsCreatesMissingCellsAtOnce)
+{
+    Base::FrameTime::limit = std::chrono::milliseconds(0); // No frame has time for a second cell.
+    list.SetDataSource(numbers.get());
+    EXPECT_EQ(numbers->shownCells, 0u);
+    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), VisibleCount);
+}
+
+TEST_F(ScrollListTest, ReloadDataReusesAllCellsAtOnce)
+{
+    list.SetDataSource(numbers.get());
+    ASSERT_EQ(list.VisibleCells<SceneObject>().size(), VisibleCount);
+
+    Base::FrameTime::limit = std::chrono::milliseconds(0); // No frame has time for a second new cell.
     numbers->shownCells = 0;
     list.ReloadData();
-    EXPECT_EQ(numbers->shownCells, VisibleCount) << "Cells that exist already are reused at once.";
+    EXPECT_EQ(numbers->shownCells, VisibleCount);
 }
 
 TEST_F(ScrollListTest, KeepsItsCellsWithoutADataSource)
@@ -361,10 +377,18 @@ TEST_F(ScrollListTest, ALongListReusesItsCells)
     EXPECT_TRUE(hasArrived);
     EXPECT_EQ(VisibleNumbers(), (std::vector{500, 501, 502, 503}));
     EXPECT_LE(list.FindAll<SceneObject>().size(), 16u) << "A few cells are enough for all rows.";
+}
+
+TEST_F(ScrollListTest, ShowsNoRowsThatHaveBeenRemoved)
+{
+    numbers->count = 1000;
+    list.SetDataSource(numbers.get());
+    list.SetPosition(list.LastPosition());
+    EXPECT_EQ(VisibleNumbers().back(), 999);
 
     numbers->count = 3;
     list.ReloadData();
-    EXPECT_EQ(VisibleNumbers(), (std::vector{0, 1, 2})) << "The old rows are no longer shown.";
+    EXPECT_EQ(VisibleNumbers(), (std::vector{0, 1, 2}));
 }
 
 }

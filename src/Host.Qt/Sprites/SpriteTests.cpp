@@ -83,7 +83,7 @@ TEST(Particles, CanBeRestartedAfterTheirEnd)
     particles.Simulate(2);
     ASSERT_EQ(particles.Count(), 0);
     particles.Simulate(0.1, /*restarts=*/true);
-    EXPECT_GT(particles.Count(), 12);
+    EXPECT_NEAR(particles.Count(), 12 + 6, 1) << "The burst, and 60 particles in a second.";
 }
 
 TEST(Particles, DisappearWhenTheirEffectIsDeactivated)

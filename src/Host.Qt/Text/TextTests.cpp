@@ -22,7 +22,8 @@ TEST(TextComponent, HeightAtPredictsTheHeightAfterWrapping)
     text.setWidth(widthOfTwoLines);
     EXPECT_NEAR(text.height(), 2 * line, 4);
     text.SetText("one");
-    EXPECT_EQ(text.height(), line) << "A short text needs only one line.";
+    EXPECT_NEAR(text.HeightAt(widthOfTwoLines), line, 1) << "A short text needs only one line.";
+    EXPECT_EQ(text.height(), line);
 }
 
 TEST(TextComponent, ALineIsHigherThanItsLetters)
@@ -253,6 +254,7 @@ TEST(TextComponent, ACutLineKeepsTheSpaceBetweenTwoColours)
 TEST(TextComponent, ShrinksBeforeItBreaksAWord)
 {
     TestStage test;
+    // The text has room for 120 x 180 units. At its full size, a line is about 30 units high.
     const std::tuple<const char*, std::string, double> cases[] = {
         {"a name that is a little too wide takes one line", "Dawnsprinter", 1},
         {"two such names take two smaller lines", "Dawnsprinter Dawnsprinter", 1.5},

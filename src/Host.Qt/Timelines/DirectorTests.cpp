@@ -60,7 +60,7 @@ TEST_F(DirectorTest, PlaysToItsEndAndReportsEachStep)
     EXPECT_NEAR(ball->x(), 50, 0.01);
     director.Pause();
     PassSeconds(0.2);
-    EXPECT_NEAR(ball->x(), 50, 0.01);
+    EXPECT_NEAR(ball->x(), 50, 0.01) << "The ball rests during the pause.";
     director.Play();
     PassSeconds(0.5);
     EXPECT_EQ(ball->x(), 100);
@@ -334,31 +334,45 @@ TEST_F(DirectorTest, GetTrackRefusesAWrongTypeOrName)
     EXPECT_THROW(director.GetTrack<Track>("Nowhere"), Base::ArgumentNullException);
 }
 
-TEST_F(DirectorTest, ClipsSwitchObjectsAndValuesForAWhile)
+TEST_F(DirectorTest, AnObjectIsActiveOnlyDuringItsClip)
 {
     Director& director = Load(R"(Director { endMode: Director.Hold; asset: Timeline {
         ActiveTrack { target: ball; afterwards: ActiveTrack.Revert; Clip { start: 0.1; duration: 0.1 } }
-        ChangeTrack { target: ball; property: "z"; ChangeClip { duration: 0.1; value: 7 } }
     } })");
-    // In the first tenth of a second, the ball has the new z. In the second tenth, it is active.
     director.PlayFromStart();
     PassSeconds(0.05);
-    EXPECT_FALSE(ball->IsActive());
-    EXPECT_EQ(ball->z(), 7);
+    EXPECT_FALSE(ball->IsActive()) << "The clip has not started yet.";
     PassSeconds(0.1);
     EXPECT_TRUE(ball->IsActive());
-    EXPECT_EQ(ball->z(), 0);
     PassSeconds(0.2);
-    EXPECT_TRUE(ball->IsActive()) << "The director holds the last moment.";
-    EXPECT_EQ(ball->z(), 0);
+    EXPECT_TRUE(ball->IsActive()) << "The director holds the last moment, which belongs to the clip.";
 
-    director.SetTime(0.05); // back to the first clip
+    director.SetTime(0.05); // back to the time before the clip
     test.Step(1);
     EXPECT_FALSE(ball->IsActive());
+    director.Stop();
+    EXPECT_TRUE(ball->IsActive()) << "The ball was active before the timeline.";
+}
+
+TEST_F(DirectorTest, APropertyHasAnotherValueDuringItsClip)
+{
+    Director& director = Load(R"(Director { endMode: Director.Hold; asset: Timeline {
+        duration: 0.2
+        ChangeTrack { target: ball; property: "z"; ChangeClip { duration: 0.1; value: 7 } }
+    } })");
+    director.PlayFromStart();
+    PassSeconds(0.05);
     EXPECT_EQ(ball->z(), 7);
-    director.Stop(); // restores the values from before the timeline
-    EXPECT_TRUE(ball->IsActive());
+    PassSeconds(0.1);
+    EXPECT_EQ(ball->z(), 0) << "The clip has ended.";
+    PassSeconds(0.2);
     EXPECT_EQ(ball->z(), 0);
+
+    director.SetTime(0.05); // back to the clip
+    test.Step(1);
+    EXPECT_EQ(ball->z(), 7);
+    director.Stop();
+    EXPECT_EQ(ball->z(), 0) << "This was the value before the timeline.";
 }
 
 TEST_F(DirectorTest, AControlTrackPlaysAnotherDirector)
@@ -367,6 +381,33 @@ TEST_F(DirectorTest, AControlTrackPlaysAnotherDirector)
     Load(R"(
         Director { objectName: "inner"; asset: Timeline {
             PropertyTrack { target: ball; property: "x"; keys: [[0, 0, 100], [1, 100, 100]] }
+        } }
+        Director { objectName: "outer"; asset: Timeline {
+            ControlTrack { name: "Control"; ControlClip { start: 0.5; duration: 0.5 } }
+        } })");
+    auto& inner = *scene->findChild<Director*>("inner");
+    auto& outer = *scene->findChild<Director*>("outer");
+    outer.SetBinding("Control", &inner);
+
+    outer.PlayFromStart();
+    test.Step(29); // one frame less than half a second
+    EXPECT_FALSE(inner.IsPlaying()) << "The clip starts after half a second.";
+    test.Step(1);
+    PassSeconds(0.25);
+    EXPECT_NEAR(ball->x(), 25, 0.01) << "The clip started a quarter of a second ago.";
+
+    outer.Pause();
+    PassSeconds(0.1);
+    EXPECT_NEAR(ball->x(), 25, 0.01) << "The inner director does not go on either.";
+    outer.Stop();
+    EXPECT_FALSE(inner.IsPlaying());
+}
+
+TEST_F(DirectorTest, AnInnerDirectorSendsItsSignals)
+{
+    Load(R"(
+        Director { objectName: "inner"; asset: Timeline {
+            duration: 1
             SignalTrack { name: "Signals"; Signal { method: "OnSignal" } Signal { start: 0.2; method: "SetAmount"; argument: 5 } }
         } }
         Director { objectName: "outer"; asset: Timeline {
@@ -379,19 +420,9 @@ TEST_F(DirectorTest, AControlTrackPlaysAnotherDirector)
     outer.SetBinding("Control", &inner);
 
     outer.PlayFromStart();
-    test.Step(29); // one frame less than half a second
-    EXPECT_FALSE(inner.IsPlaying()) << "The clip starts after half a second.";
-    test.Step(1);
-    PassSeconds(0.25);
-    EXPECT_NEAR(ball->x(), 25, 0.01) << "The clip started a quarter of a second ago.";
+    PassSeconds(0.5 + 0.25); // The clip starts after half a second, and its second signal comes 0.2 seconds later.
     EXPECT_EQ(witness.calls, 1);
     EXPECT_EQ(witness.amount, 5);
-
-    outer.Pause();
-    PassSeconds(0.1);
-    EXPECT_NEAR(ball->x(), 25, 0.01) << "The inner director does not go on either.";
-    outer.Stop();
-    EXPECT_FALSE(inner.IsPlaying());
 }
 
 TEST_F(DirectorTest, AControlTrackIgnoresTargetsThatCannotPlay)

@@ -80,8 +80,9 @@ TEST_F(AudioMixerTest, ClipsFollowEachOtherWithoutAGap)
 {
     const std::vector<float> whole = Sine(3000);
     const std::span parts(whole);
-    first.SetClip(std::make_shared<AudioClip>(SoundFile(parts.first(1234))));
-    second.SetClip(std::make_shared<AudioClip>(SoundFile(parts.subspan(1234))));
+    constexpr size_t Cut = 1234; // in the middle of a wave, where a gap would be heard
+    first.SetClip(std::make_shared<AudioClip>(SoundFile(parts.first(Cut))));
+    second.SetClip(std::make_shared<AudioClip>(SoundFile(parts.subspan(Cut))));
     first.Play();
     second.PlayScheduled(first.TimeOfEnd());
 
@@ -124,7 +125,9 @@ TEST_F(AudioMixerTest, ASoundDoesNotClickWhenItChanges)
     for (const auto& [name, change] : changes)
     {
         PlaySine();
-        EXPECT_LT(LargestStep(MixDuring(change)), SmallestClick) << name;
+        const float largestStep = LargestStep(MixDuring(change));
+        EXPECT_LT(largestStep, SmallestClick) << name;
+        EXPECT_GT(largestStep, 0) << name << ": the sound was heard before the change";
     }
 }
 
@@ -165,8 +168,9 @@ TEST_F(AudioMixerTest, ManyLoudSoundsStayBelowTheLimit)
         crowd.back()->SetClip(clip);
         crowd.back()->Play();
     }
-    for (const float sample : Mix(900))
-        ASSERT_LT(sample, 1);
+    const float loudest = std::ranges::max(Mix(900));
+    EXPECT_LT(loudest, 1);
+    EXPECT_GT(loudest, 0.9f) << "Together, the sounds are louder than each of them.";
 }
 
 // If no device asks for samples, the mixer's clock follows the game's frames.
@@ -177,15 +181,24 @@ TEST_F(AudioMixerTest, SoundsEndWithoutADeviceToo)
     for (int i = 0; i < 59; ++i)
         frames.Step(1.0 / 60);
     EXPECT_TRUE(first.IsPlaying()) << "The sound ends after one second, which is one frame later.";
-
-    first.SetPaused(true);
-    frames.Step(0.2);
-    first.SetPaused(false);
-    EXPECT_TRUE(first.IsPlaying()) << "The pause delays the end.";
-
     frames.Step(0.1);
     EXPECT_FALSE(first.IsPlaying());
-    EXPECT_NEAR(mixer.Time(), 59 / 60.0 + 0.2 + 0.1, 0.001) << "The clock does not stop during the pause.";
+}
+
+TEST_F(AudioMixerTest, APauseDelaysTheEndOfASound)
+{
+    first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(AudioMixer::SampleRate / 2)))); // half a second
+    first.Play();
+    frames.Step(0.3);
+    first.SetPaused(true);
+    frames.Step(0.3);
+    first.SetPaused(false);
+    EXPECT_NEAR(mixer.Time(), 0.3 + 0.3, 0.001) << "The clock does not stop during the pause.";
+
+    frames.Step(0.19);
+    EXPECT_TRUE(first.IsPlaying()) << "After the pause, the sound lasts 0.2 seconds.";
+    frames.Step(0.1);
+    EXPECT_FALSE(first.IsPlaying());
 }
 
 TEST(AudioClip, DecodesTheSameSamplesFromAnyStart)

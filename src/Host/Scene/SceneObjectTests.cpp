@@ -56,11 +56,18 @@ TEST_F(SceneObjectTest, HooksFollowTheActiveFlagsOfAllParents)
     card.SetActive(true);
     card.SetActive(true);
     EXPECT_EQ(TakeHooks(), (Hooks{"enable card"})) << "The second call changes nothing.";
+}
+
+TEST_F(SceneObjectTest, DestroyRunsTheHooksOfAllChildrenOnce)
+{
+    Recorder& shop = scene.Add<Recorder>("shop");
+    scene.Add<Recorder>("card", &shop);
+    hooks.clear();
 
     shop.Destroy();
     shop.Destroy();
     EXPECT_EQ(TakeHooks(), (Hooks{"disable card", "disable shop", "destroy card", "destroy shop"}))
-        << "The objects are destroyed only once.";
+        << "The second call changes nothing.";
 }
 
 TEST_F(SceneObjectTest, MovingBelowAnInactiveObjectDisables)

@@ -113,7 +113,7 @@ TEST_F(BackendTablesTest, ReplacesStagesOfThePrologue)
     EXPECT_EQ(prologue.GetStage(authored.id), &authored) << "The backend has no table for the prologue any more.";
 }
 
-TEST_F(BackendTablesTest, ReplacesUnknownRewardsOfRounds)
+TEST_F(BackendTablesTest, OnlyUnknownRewardsOfRoundsAreReplaced)
 {
     const Logic::BattleRewardList authored(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
     // This version of the game has no reward "Companion".
@@ -173,10 +173,10 @@ TEST_F(BackendTablesTest, ReplacesInvalidRewardsForMaintenance)
     const auto gems = currencies.premiumCurrency;
     Config::ServerMaintenanceStateConfig authored;
     authored.defaultCurrencyCatalogEntry = gems;
-    authored.defaultCurrencyAmount = 5;
+    authored.defaultCurrencyAmount = 5; // Instead of an invalid reward, the player gets 5 gems.
     const std::tuple<const char*, std::string, int, const Config::CurrencyCatalogEntry*, int> cases[] = {
         {"a valid reward", gold->backendId, 200, gold, 200},
-        {"no currency", "", 200, gems, 200},
+        {"an amount of the authored currency", "", 200, gems, 200},
         {"an unknown currency", "gone", 200, gems, 5},
         {"an amount of 0, which turns the reward off", gold->backendId, 0, gold, 0},
         {"a negative amount", gold->backendId, -1, gems, 5},
@@ -193,7 +193,7 @@ TEST_F(BackendTablesTest, ReplacesInvalidRewardsForMaintenance)
     }
 }
 
-TEST_F(BackendTablesTest, TheOwnProfileShowsRewardsOfThePrologue)
+TEST_F(BackendTablesTest, TheOwnProfileIsCompleteAfterThePrologue)
 {
     // The player has finished the prologue, which gives a hero and several champions.
     const auto card = Logic::MapPlayerDataToSocialProfileData(

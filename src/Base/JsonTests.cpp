@@ -251,7 +251,7 @@ TEST(Json, BackendFormatSkipsNullAndLocalMembers)
     EXPECT_EQ(WriteJson(player, backend),
         R"({"description":"",)" // This text is marked ALWAYS, so it is written although it is empty.
         R"("created":"0001-01-01T00:00:00",)"
-        R"("best":"common","open":[],)" // The backend gets texts instead of the numbers of enumerations.
+        R"("best":"common","open":[],)" // The backend gets enumerations as texts, not as numbers.
         R"("luck":0.3,"share":0,"coins":0,"level":0,"owned":[],)"
         R"("position":{"x":0,"y":0},"tint":"#"})"); // "muted" is marked LOCAL.
 }
@@ -329,7 +329,7 @@ TEST(Json, ReportsWriteEachTypeInItsOwnForm)
         R"({"id":"a\nb\u2028",)"
         R"("new":true,)"
         R"("sold":false,"text":"",)"                               // An optional member is written if it has any value.
-        R"("floats":[3.0,0.1,1099.14246,1E+07,1E+20,"Infinity"],)" // Each number has a point or an exponent.
+        R"("floats":[3.0,0.1,1099.14246,1E+07,1E+20,"Infinity"],)" // A finite float has a point or an exponent.
         R"("double":0.1,)"
         R"("date":"2030-01-15T12:00:00Z",)"
         R"("other":{"floats":[],"double":0.0,"count":0},)"

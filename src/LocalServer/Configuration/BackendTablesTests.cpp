@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Startup/StartupScreensStateConfigs.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
@@ -118,13 +119,14 @@ TEST_F(BackendTablesTest, OnlyUnknownRewardsOfRoundsAreReplaced)
     const Logic::BattleRewardList authored(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
     // This version of the game has no reward "Companion".
     auto tables = ReadJson<CdnItemConfigs>(
-        R"({"BattleRewardList": [{"Round": 1, "Reward": "Companion"}, {"Round": 3, "Reward": "Champion"}]})",
+        R"({"BattleRewardList": [{"Round": 1, "Reward": "Companion"}, {"Round": 3, "Reward": "Chest"}]})",
         {.memberNames = true});
     Networking::Gate::Pass(tables); // removes unknown names, as for each table that the game loads
     application.Configurations.ApplyCdnItemConfigs(tables);
 
     const Logic::BattleRewardList rewards(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
     EXPECT_EQ(rewards.GetRewardTypeForRound(1), authored.GetRewardTypeForRound(1));
+    EXPECT_EQ(rewards.GetRewardTypeForRound(3), Data::BattleRewardType::Chest) << "The authored reward is a champion.";
     // Rounds that are missing in the table have no reward.
     for (const auto& [round, hasReward] : {std::pair(0, false), {1, true}, {2, false}, {3, true}})
         EXPECT_EQ(rewards.HasRewardForRound(round), hasReward) << "round " << round;

@@ -37,7 +37,7 @@ TEST_F(AdjusterTest, AGiftIsOfferedUntilItsIdIsSaved)
 {
     UserPrefs::SetCollection("Adjuster.AdjustedIds", {}); // stores an empty list of ids
     const std::pair<const char*, const char*> difficultIds[] = {
-        {"k", "An empty list is stored as a text that ends in \",k\". This is no saved id."},
+        {"k", "An empty list is stored as a text that ends in \",k\", but \"k\" is no saved id."},
         {"a,b", "Commas separate the stored ids."},
         {"ab", "This id differs from \"a,b\"."},
     };

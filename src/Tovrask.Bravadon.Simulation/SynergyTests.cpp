@@ -74,8 +74,8 @@ TEST_F(SynergyTest, CountsEveryChampionOfTheArmy)
 TEST_F(SynergyTest, ANewResultReplacesTheOldResult)
 {
     SynergiesData synergies;
-    synergyProvider.GetSynergiesNonAlloc({&tideBlade, &tideGuard}, synergies);
-    EXPECT_EQ(synergies.GetSynergyData(tides).Count, 2);
+    synergyProvider.GetSynergiesNonAlloc({&tideGuard, &tideGuard}, synergies);
+    EXPECT_EQ(Describe(synergies), (Texts{"2 guards: first tier", "2 tides: first tier"}));
     synergyProvider.GetSynergiesNonAlloc({&emberGuard}, synergies);
     EXPECT_EQ(Describe(synergies), (Texts{"1 guards: no tier", "1 embers: no tier"}));
 }

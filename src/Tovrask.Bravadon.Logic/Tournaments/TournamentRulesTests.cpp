@@ -229,7 +229,7 @@ TEST(ClassicOpponentFinder, RepeatsAnOpponentOnlyIfNoOtherIsLeft)
     const Ref<TournamentData> tournament = TournamentIn(/*round=*/1, {weak, strong, eliminated});
     tournament->PreviousOpponent = weak;
     const ClassicOpponentFinder finder(tournament, /*battleTargetWinRate=*/50);
-    EXPECT_EQ(finder.FindOpponent()->Id, "strong") << "The player needs an easy opponent, but not the same twice.";
+    EXPECT_EQ(finder.FindOpponent()->Id, "strong") << "The weak opponent is easier, but does not come twice in a row.";
 
     strong->Battles[0]->Army->Hero->HealthRatio = Eliminated;
     EXPECT_EQ(finder.FindOpponent()->Id, "weak") << "This is the last opponent.";
@@ -357,7 +357,7 @@ TEST_F(TournamentPlayerPositionComparerTest, SortsByHealth)
 {
     const std::vector<Player> players = {
         {.id = "outFirst", .eliminatedInBattle = 2},
-        {.id = "weak", .health = 0.2f},
+        {.id = "weak", .health = 0.2f, .round = 5}, // The round has no effect here.
         {.id = "outLast", .eliminatedInBattle = 4},
         {.id = "me", .health = 0.5f},
         {.id = "strong", .health = 0.9f},

@@ -189,8 +189,8 @@ TEST_F(BoardTest, FindsTheNearestFreeTileBehind)
     EXPECT_EQ(findBehind(Named('a')), nullptr) << "All tiles behind are taken.";
 }
 
-// The search begins at the back row of the tile's own side. In the first row with a free tile, it finds the free tile
-// nearest to the column of the given tile.
+// The search begins at the back row on the given tile's own side. In the first row with a free tile, the free tile
+// nearest to the given tile's column is chosen.
 TEST_F(BoardTest, FindsTheFreeTileNearestToItsBackRow)
 {
     Draw({

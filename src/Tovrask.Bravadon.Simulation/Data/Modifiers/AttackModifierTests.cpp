@@ -92,14 +92,18 @@ TEST_F(AttackModifierTest, AfterItsTileAttacksAHeroAimsAtNoTile)
 {
     const auto strike = Lasting<TileAttackModifierSpecification>(1);
     HeroComponent& hero = AddHero(bottom);
-    for (const int attacks : {1, 2})
-    {
-        for (int i = 0; i < attacks; ++i)
-            Give(strike, hero);
-        EXPECT_EQ(hero.Tile, enemy.Tile) << attacks;
-        Tick(TicksOf(strike));
-        EXPECT_EQ(hero.Tile, nullptr) << attacks;
-    }
+    Give(strike, hero);
+    EXPECT_EQ(hero.Tile, enemy.Tile);
+    Tick(TicksOf(strike));
+    EXPECT_EQ(hero.Tile, nullptr);
+
+    // Two attacks at the same time, but on different tiles.
+    Give(strike, hero);
+    Add(3, 6, top);
+    Give(strike, hero);
+    EXPECT_EQ(hero.Tile, data.Board->GetTile(3, 5)) << "The second attack aims at the middle of (3, 4) and (3, 6).";
+    Tick(TicksOf(strike));
+    EXPECT_EQ(hero.Tile, nullptr);
 }
 
 TEST_F(AttackModifierTest, AfterATileAttackTheChampionHasItsOwnTileAgain)

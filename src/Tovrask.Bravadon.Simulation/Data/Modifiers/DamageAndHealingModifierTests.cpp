@@ -289,7 +289,7 @@ TEST_F(ReactionTest, HitsOfTheWrongKindDoNotCount)
 
 TEST_F(ReactionTest, TheHitOfAHeroCountsButGetsNoAnswer)
 {
-    reaction.OnlyAutoAttacks = reaction.OnlyMeleeAttacks = true; // Heroes have no ranged attacks.
+    reaction.OnlyAutoAttacks = reaction.OnlyMeleeAttacks = true; // The hit of a hero counts as a melee attack.
     reaction.OnlyInANumberOfDamages = true;
     reaction.NumberOfDamages = 1;
     Give(reaction, enemy);

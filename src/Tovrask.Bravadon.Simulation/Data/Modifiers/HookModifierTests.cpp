@@ -202,6 +202,7 @@ TEST_F(HookModifierTest, CatchesAChampionDuringItsKnockback)
     Walk(TicksOf(knockback) / 2);
 
     Give(hook, enemyInFlight);
+    Walk();
     EXPECT_EQ(enemyInFlight.Tile, data.Board->GetTile(3, 8)) << "The enemy lands here before the hook pulls it.";
 
     for (int tick = 0; tick < Seconds(5); ++tick)

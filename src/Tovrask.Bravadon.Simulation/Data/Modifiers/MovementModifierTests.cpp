@@ -263,7 +263,7 @@ TEST_F(MovementModifierTest, SwitchesOnlyToAnEnemyWithAFreeTileAround)
     EXPECT_EQ(champion.TargetEnemy, nullptr) << "All tiles around the enemy are taken.";
 }
 
-// The champion gives both modifiers to an enemy. They make the champion attack this enemy.
+// The champion gives each modifier to an enemy. The modifier makes the champion attack this enemy.
 TEST_F(MovementModifierTest, AssignsAndLocksAnEnemy)
 {
     const AssignEnemyModifierSpecification assign;

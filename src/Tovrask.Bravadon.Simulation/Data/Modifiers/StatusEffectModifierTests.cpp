@@ -22,6 +22,7 @@ struct HoldModifierTest : StatusEffectModifierTest
 {
     Fix& abilityCooldown = enemy.Entity.AddOrGetComponent<ActiveAbilityComponent>().Cooldown;
     Fix& attackCooldown = enemy.RemainingAttackCooldownInSeconds;
+    const Fix twoTicks = data.FixedDeltaTime + data.FixedDeltaTime;
 
     HoldModifierTest() { enemy.AssignEnemy(&champion); }
 };
@@ -105,15 +106,15 @@ TEST_F(StatusEffectModifierTest, HeldChampionsStandUntilTheModifierEnds)
     }
 }
 
-// Each update of an endless modifier renews the cooldown. It lasts for two ticks, so that one is left at the next
-// update.
+// Each update of an endless modifier sets the cooldown to at least two ticks. So the cooldown cannot end before the
+// next update.
 TEST_F(HoldModifierTest, AnEndlessModifierKeepsTheAbilityCooldownAboveZero)
 {
     const auto holdAbility = Endless<HoldAbilityActivationModifier>();
     abilityCooldown = 0;
     Give(holdAbility, enemy);
     Tick(5);
-    EXPECT_EQ(abilityCooldown, data.FixedDeltaTime + data.FixedDeltaTime);
+    EXPECT_EQ(abilityCooldown, twoTicks);
 }
 
 TEST_F(HoldModifierTest, AnEndlessModifierKeepsTheAttackCooldownAboveZero)
@@ -122,7 +123,7 @@ TEST_F(HoldModifierTest, AnEndlessModifierKeepsTheAttackCooldownAboveZero)
     attackCooldown = 0;
     Give(holdAttackers, champion); // The enemy attacks this champion.
     Tick(5);
-    EXPECT_EQ(attackCooldown, data.FixedDeltaTime + data.FixedDeltaTime);
+    EXPECT_EQ(attackCooldown, twoTicks);
 }
 
 TEST_F(HoldModifierTest, TemporaryModifiersProlongCooldownsOnce)

@@ -133,8 +133,8 @@ TEST(Content, MistakesInTheListOfScreensAreReported)
 {
     ExpectProblems({
         // file, text in the file, its replacement, and a part of the expected message
-        {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", "\n\"startupState\":\n\"screens/Hom\"",
-            "content/catalogs/ScreenStates.json:4: error: Line 4, column 1: There is no "
+        {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", "\"startupState\":\n\"screens/Hom\"",
+            "content/catalogs/ScreenStates.json:3: error: Line 3, column 1: There is no "
             "ScreenStateCatalogEntry 'screens/Hom'."},
         {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", R"("startupState": null)",
             R"(content/catalogs/ScreenStates.json: error: Expected a "startupState".)"},

@@ -108,8 +108,8 @@ TEST(Wanderer, AcceptsLessProgressAfterRestoringABackup)
     RestoreBackupWithLessProgress(wanderer.Game());
     wanderer.Walk(/*steps=*/1);
 
-    // The wanderer kills a game that is stuck, and starts it again. Only before it closes a game, it notes the
-    // progress. So it compares the lower progress with the progress before the backup.
+    // The wanderer kills a game that is stuck, and starts it again. It notes the earned amounts only when it closes a
+    // game. So it now compares the lower amounts with those from before the backup.
     const auto lock = wanderer.Game().Machine().TouchLocker.Lock();
     wanderer.Walk(/*steps=*/1);
     GoHome(wanderer);

@@ -49,14 +49,14 @@ std::string AllEvents(const PlayedGame& game)
     return ReceivedEvents(game) + game.Files().TryRead("Analytics/waiting.jsonl").value_or("");
 }
 
-// Returns the times in the reports about screens, without fractions of a second.
-std::vector<int> SecondsOnScreens(const std::string& events)
+// Returns the longest time on a screen that the events report, in whole seconds.
+int LongestSecondsOnAScreen(const std::string& events)
 {
     const std::regex report(R"re("eid":"screen-enter","res":(\d+))re"); // in milliseconds
-    std::vector<int> seconds;
+    int longest = 0;
     for (std::sregex_iterator found(events.begin(), events.end(), report); found != std::sregex_iterator(); ++found)
-        seconds.push_back(std::stoi((*found)[1]) / 1000);
-    return seconds;
+        longest = std::max(longest, std::stoi((*found)[1]) / 1000);
+    return longest;
 }
 
 // Counts the events and throws an exception at each event.
@@ -135,7 +135,7 @@ TEST(Analytics, ScreensAndTimesAreReportedAfterPausesAndRestarts)
     const std::string reported = AllEvents(*game);
     EXPECT_NE(reported.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos)
         << "The next run reports the last screen.";
-    EXPECT_EQ(std::ranges::max(SecondsOnScreens(reported)), 10)
+    EXPECT_EQ(LongestSecondsOnAScreen(reported), 10)
         << "This is the time on the options. The hour in another app and the three days are no time on a screen.";
 }
 

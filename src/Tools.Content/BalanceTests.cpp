@@ -309,11 +309,12 @@ TEST(Balance, SwordsHitAtMostTwoTilesAway)
 }
 
 // The text of an ability may say "for 200% of his attack". It means the attack that the player sees, which includes the
-// bonus of a banner.
+// bonus of a banner. These are all champions with such an ability, except those of the empire: their synergy also
+// changes the attack.
 TEST(Balance, DamageOfAbilitiesGrowsWithTheAttack)
 {
-    for (const char* champion :
-        {"DesertAssassin", "DesertBlademaster", "DesertRanger", "IceKnight", "LavaAssassin", "ShadowAssassin"})
+    for (const char* champion : {"DesertAssassin", "DesertBlademaster", "DesertRanger", "IceKnight", "IceRanger",
+             "LavaAssassin", "LightSorcerer", "ShadowAssassin"})
     {
         const double usual = FirstStrikeOfAbility(champion, /*hasBanner=*/false);
         const double withBanner = FirstStrikeOfAbility(champion, /*hasBanner=*/true);
@@ -368,8 +369,8 @@ TEST(Balance, BatonStrengthensTheAttackOfAHero)
             player.Tick(1);
         return static_cast<double>(hero.Statistics->TotalDamageDealt);
     };
-    EXPECT_GT(firstStrike(/*hasBaton=*/true), 1.2 * firstStrike(/*hasBaton=*/false))
-        << "The baton counts as several levels.";
+    EXPECT_NEAR(firstStrike(/*hasBaton=*/true) / firstStrike(/*hasBaton=*/false), 1.8, 0.01)
+        << "The baton counts as eight levels, and each level gives 10 % more attack.";
 }
 
 }

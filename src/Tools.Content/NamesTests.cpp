@@ -84,6 +84,25 @@ std::vector<std::string> MissingParts(const Record& record)
     return missing;
 }
 
+struct SentTables
+{
+    const char* leftOut; // what the game cannot use
+    const char* sent;
+    const char* kept;
+};
+
+void ExpectKeptParts(std::initializer_list<SentTables> cases)
+{
+    using BackendConfigs::CdnItemConfigs;
+    const JsonFormat format{.enumTexts = true, .skipNulls = true, .memberNames = true, .refuseUnknown = true};
+    for (const auto& [leftOut, sent, kept] : cases)
+    {
+        const auto tables = ReadNewerJson<CdnItemConfigs>(sent, format);
+        EXPECT_FALSE(Networking::LeaveOutUnknown(*tables, Catalogs()).empty()) << leftOut;
+        EXPECT_EQ(WriteJson(tables, format), WriteJson(ReadJson<CdnItemConfigs>(kept, format), format)) << leftOut;
+    }
+}
+
 }
 
 // A server may send ids that this version of the game lacks. The game finds them only in members that Naming.cpp
@@ -105,16 +124,9 @@ TEST(Names, MembersWithIdsAreDescribed)
 }
 
 // The game does not have the names MoonLeague, Stardust, Weekly, Pet, Wand, Adamant and divine.
-TEST(Names, OnlyUnusablePartsOfTablesAreLeftOut)
+TEST(Names, OnlyPartsWithUnknownNamesAreLeftOut)
 {
-    using BackendConfigs::CdnItemConfigs;
-    struct Case
-    {
-        const char* name;
-        const char* sent;
-        const char* kept;
-    };
-    const Case cases[] = {
+    ExpectKeptParts({
         {"an offer for an unknown league",
             R"({"SpecialOffersConfig": {"Offers": [
                 {"Id": "moon", "MaximumLeagueId": "MoonLeague", "Packs": [{}]},
@@ -127,20 +139,9 @@ TEST(Names, OnlyUnusablePartsOfTablesAreLeftOut)
                 {"Id": "other", "Packs": [{}]}]}})",
             R"({"SpecialOffersConfig": {"Offers": [
                 {"Id": "other", "Packs": [{}]}]}})"},
-        {"a pack that would take gold from the player",
-            R"({"SpecialOffersConfig": {"Offers": [
-                {"Id": "theft", "Packs": [{"Rewards": [{"Id": "SoftCurrency", "Amount": -5}]}]},
-                {"Id": "other", "Packs": [{}]}]}})",
-            R"({"SpecialOffersConfig": {"Offers": [
-                {"Id": "other", "Packs": [{}]}]}})"},
         {"a setting that has a default",
             R"({"SpecialOffersConfig": {"SecondaryPopupFrequency": "Weekly", "RotationalOffersAmount": 2}})",
             R"({"SpecialOffersConfig": {"RotationalOffersAmount": 2}})"},
-        {"a negative prize, but not its place",
-            R"({"TournamentRewardConfigs": [{"TournamentRewardId": "classic",
-                "PlacementConfigs": [[{"Placement": 1, "Amount": 20}, {"Placement": 2, "Amount": -14}]]}]})",
-            R"({"TournamentRewardConfigs": [{"TournamentRewardId": "classic",
-                "PlacementConfigs": [[{"Placement": 1, "Amount": 20}, {"Placement": 2}]]}]})"},
         {"a milestone with a new kind of reward",
             R"({"VaultConfig": {"Milestones": [
                 {"Reward": {"Type": "Pet", "Id": "Cat"}},
@@ -155,18 +156,34 @@ TEST(Names, OnlyUnusablePartsOfTablesAreLeftOut)
                 {"LastEligiblePosition": 3, "RewardTierGroupId": "Adamant", "Rewards": [{"Id": "SoftCurrency"}]}]}]}})",
             R"({"GuildsSeasonRewardsConfig": {"SeasonPositionRewards": [{"PositionRewards": [
                 {"LastEligiblePosition": 3, "Rewards": [{"Id": "SoftCurrency"}]}]}]}})"},
-        {"game modes without the horde", R"({"GameModesSystemConfig": {}})", "{}"},
-        {"a horde without a currency",
+        {"the only row of a table", R"({"CoinReplacementAmountList": [{"RarityId": "divine", "Amount": 5}]})", "{}"},
+    });
+}
+
+TEST(Names, TablesWithoutNecessaryPartsAreLeftOut)
+{
+    ExpectKeptParts({
+        {"game modes without the horde, which is their only part", R"({"GameModesSystemConfig": {}})", "{}"},
+        {"a horde without the currency of its rewards",
             R"({"GameModesSystemConfig": {"ZombiesApocalypseGameModeConfig": {"RewardPerZombie": 2}}})", "{}"},
-        {"a whole table", R"({"CoinReplacementAmountList": [{"RarityId": "divine", "Amount": 5}]})", "{}"},
-    };
-    const JsonFormat format{.enumTexts = true, .skipNulls = true, .memberNames = true, .refuseUnknown = true};
-    for (const auto& [name, sent, kept] : cases)
-    {
-        const auto tables = ReadNewerJson<CdnItemConfigs>(sent, format);
-        EXPECT_FALSE(Networking::LeaveOutUnknown(*tables, Catalogs()).empty()) << name;
-        EXPECT_EQ(WriteJson(tables, format), WriteJson(ReadJson<CdnItemConfigs>(kept, format), format)) << name;
-    }
+    });
+}
+
+TEST(Names, NegativeAmountsAreLeftOut)
+{
+    ExpectKeptParts({
+        {"a pack that would take gold from the player",
+            R"({"SpecialOffersConfig": {"Offers": [
+                {"Id": "theft", "Packs": [{"Rewards": [{"Id": "SoftCurrency", "Amount": -5}]}]},
+                {"Id": "other", "Packs": [{}]}]}})",
+            R"({"SpecialOffersConfig": {"Offers": [
+                {"Id": "other", "Packs": [{}]}]}})"},
+        {"a negative prize, but not its place",
+            R"({"TournamentRewardConfigs": [{"TournamentRewardId": "classic",
+                "PlacementConfigs": [[{"Placement": 1, "Amount": 20}, {"Placement": 2, "Amount": -14}]]}]})",
+            R"({"TournamentRewardConfigs": [{"TournamentRewardId": "classic",
+                "PlacementConfigs": [[{"Placement": 1, "Amount": 20}, {"Placement": 2}]]}]})"},
+    });
 }
 
 // A newer version of the game may have written the save.

@@ -278,7 +278,7 @@ protected:
     }
 };
 
-TEST_F(TournamentTest, CasualTournamentIsPlayedToItsReward)
+TEST_F(TournamentTest, CasualTournamentGivesItsRewardAndCountsOnce)
 {
     // The points for places 1 to 8, from content/defaults/Tournaments.json.
     constexpr std::array PointsForPlace = {20, 14, 10, 7, 4, 2, 1, 0};
@@ -706,7 +706,7 @@ TEST_F(TournamentTest, DeveloperSwitchUnlocksAllLeaguesForNewPlayers)
         EXPECT_EQ(player->League->UnlockedLeagues.size(), unlockedLeagues) << name;
     }
     EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), player->League->LeagueStartPrestigePoints + 1)
-        << "The player has just reached the last league.";
+        << "The switch also gives the points for the last league, and one more.";
 }
 
 TEST_F(TournamentTest, InnerTournamentHasItsOwnArmy)

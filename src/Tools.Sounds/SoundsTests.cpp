@@ -89,12 +89,13 @@ TEST(Synthesizer, PlaysEveryWaveInTune)
     }
 }
 
+// Notes and echo last longer than the loop. The rest of them must continue at its beginning.
 TEST(Synthesizer, LoopContinuesWithoutAJump)
 {
     SoundRecipe recipe;
     recipe.loops = true;
     recipe.beat = 0.25;
-    recipe.room = 0.5;
+    recipe.room = 0.5; // gives an echo
     recipe.layers = {{.notes = "A2 E3 A3 C4", .wave = Wave::String, .release = 0.7f},
         {.notes = "A3:3 A3", .wave = Wave::Saw, .sustain = 1, .release = 0.4f, .lowPass = {800}}};
     const Stereo sound = PlayRecipe(recipe);

@@ -55,7 +55,9 @@ TEST(Wanderer, SameSeedGivesTheSameSteps)
         wanderer.Walk(/*steps=*/60);
         return wanderer.LastSteps();
     };
-    EXPECT_EQ(walk(), walk());
+    const auto steps = walk();
+    EXPECT_FALSE(steps.empty());
+    EXPECT_EQ(walk(), steps);
 }
 
 TEST(Wanderer, ReportsErrorsDebtsAndLockedScreens)
@@ -106,7 +108,8 @@ TEST(Wanderer, AcceptsLessProgressAfterRestoringABackup)
     RestoreBackupWithLessProgress(wanderer.Game());
     wanderer.Walk(/*steps=*/1);
 
-    // The wanderer kills a game that is stuck, and starts it again.
+    // The wanderer kills a game that is stuck, and starts it again. It notes the earned amounts only when it closes a
+    // game. So it now compares the lower amounts with those from before the backup.
     const auto lock = wanderer.Game().Machine().TouchLocker.Lock();
     wanderer.Walk(/*steps=*/1);
     GoHome(wanderer);
@@ -211,7 +214,8 @@ TEST(Wanderer, MarkedItemIsAMoveOfItsOwn)
         moves[move.name] = move;
     EXPECT_EQ(moves["tap area"].ways.size(), 2u);
     EXPECT_EQ(moves["tap area +marker"].ways.size(), 1u);
-    EXPECT_GT(moves["tap area +marker"].appeal, moves["tap area"].appeal);
+    EXPECT_GT(moves["tap area +marker"].appeal, moves["tap area"].appeal)
+        << "An item that differs from all similar items is promising.";
 }
 
 TEST(Wanderer, AimIsMoreImportantThanGain)

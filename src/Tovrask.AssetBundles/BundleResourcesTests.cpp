@@ -184,8 +184,13 @@ TEST_F(BundleResourcesTest, WorkerThreadParsesTheRecord)
     const auto bob = resources->LoadAssetAsync(Bob);
     Wait(bob);
     EXPECT_NE(parser, std::this_thread::get_id());
-    EXPECT_EQ(resources->LoadAsset<Hero>(Ann)->Friend, bob.Result().get())
-        << "Ann's file refers to Bob, and Bob is not parsed again.";
+}
+
+TEST_F(BundleResourcesTest, AssetFromAWorkerIsNotLoadedAgain)
+{
+    const auto bob = resources->LoadAssetAsync(Bob);
+    Wait(bob);
+    EXPECT_EQ(resources->LoadAsset<Hero>(Ann)->Friend, bob.Result().get()) << "Ann's file refers to Bob.";
 }
 
 TEST_F(BundleResourcesTest, AssetMayBeLoadedTwiceAtTheSameTime)
@@ -207,6 +212,7 @@ TEST_F(BundleResourcesTest, LoaderReturnsItsAssetsAfterLoading)
     Wait(loading);
     EXPECT_EQ(loader.Status(), AssetLoaderStatus::Succeeded);
     EXPECT_EQ(loader.GetAsset<Hero>(Ann).Name, "Ann");
+    EXPECT_EQ(loader.GetAsset<PackedFile>(Gem).Path(), "sprites/Gem.svg");
     EXPECT_THROW(loader.GetAsset<Hero>(Bob), ArgumentOutOfRangeException) << "Bob was not added to the loader.";
 }
 
@@ -214,13 +220,21 @@ TEST_F(BundleResourcesTest, LoaderKeepsItsAssetsUntilItIsDestroyed)
 {
     auto loader = std::make_unique<AssetLoader>(Ann);
     loader->AddAssetReference(Gem);
-    loader->AddAssetReference(Ann);
     Wait(loader->LoadAsync());
-    EXPECT_EQ(loader->LoadedAssets().size(), 2u) << "Ann was added twice, but is loaded once.";
-    EXPECT_NE(BundlesStillOpenAfterASecond(), Names{});
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), (Names{"data", "screens", "sprites"}))
+        << "Ann is in \"data\", and the gem is in \"sprites\", which needs \"screens\".";
 
     loader.reset();
     EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{});
+}
+
+TEST_F(BundleResourcesTest, AssetThatIsAddedTwiceIsLoadedOnce)
+{
+    AssetLoader loader(Ann);
+    loader.AddAssetReference(Gem);
+    loader.AddAssetReference(Ann);
+    Wait(loader.LoadAsync());
+    EXPECT_EQ(loader.LoadedAssets().size(), 2u) << "The loader has loaded Ann and the gem.";
 }
 
 TEST_F(BundleResourcesTest, LoaderReturnsASingleAsset)
@@ -302,16 +316,26 @@ TEST_F(BundleResourcesTest, FactoryCallsBackWhenTheAssetIsLoaded)
 {
     AssetLoaderFactory factory;
     std::string name;
-    factory.LoadAsync<Hero>(Ann,
-        [&](IAssetLoader&, const Hero& hero)
-        {
-            name = hero.Name;
-            factory.Dispose(); // The asset is not needed any more.
-        });
+    factory.LoadAsync<Hero>(Ann, [&](IAssetLoader&, const Hero& hero) { name = hero.Name; });
     EXPECT_EQ(name, "");
     Step();
     EXPECT_EQ(name, "Ann");
-    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{}) << "Dispose releases the asset, even during the callback.";
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{"data"}) << "The factory keeps the asset.";
+}
+
+TEST_F(BundleResourcesTest, FactoryCanReleaseTheAssetDuringTheCallback)
+{
+    AssetLoaderFactory factory;
+    bool wasCalled = false;
+    factory.LoadAsync<Hero>(Ann,
+        [&](IAssetLoader&, const Hero&)
+        {
+            wasCalled = true;
+            factory.Dispose();
+        });
+    Step();
+    EXPECT_TRUE(wasCalled);
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{});
 }
 
 struct SceneLoaderTest : BundleResourcesTest

@@ -207,9 +207,19 @@ TEST_F(AudioManagerTest, RandomNoRepeatPlaysNoClipTwiceInARow)
     const std::string played = Played(data, /*count=*/31); // 30 changes of the clip
     for (size_t i = 1; i < played.size(); ++i)
         EXPECT_NE(played[i], played[i - 1]) << played;
+}
 
-    const std::set<char> firstThree(played.begin(), played.begin() + 3);
-    EXPECT_EQ(firstThree.size(), 3) << "All three clips play before one of them is repeated: " << played;
+TEST_F(AudioManagerTest, RandomNoRepeatPlaysAllClipsInEachRound)
+{
+    AudioEventData data = Data({"Short", "Middle", "Long"}, ELoopMode::LoopCycle);
+    data.PlayMode = EPlayMode::RandomNoRepeat;
+    Random::SetSeed(3); // so that a failure can be repeated
+    const std::string played = Played(data, /*count=*/11);
+    for (size_t start = 0; start + 3 <= played.size(); start += 2) // The last clip of a round begins the next round.
+    {
+        const std::string round = played.substr(start, 3);
+        EXPECT_EQ(std::set(round.begin(), round.end()).size(), 3) << round << " in " << played;
+    }
 }
 
 // The test cuts one wave into two clips. So any gap or jump between the clips can be found.
@@ -432,7 +442,8 @@ TEST_F(AudioManagerTest, ObjectsFromBeforeInitStaySilent)
     EXPECT_FALSE(object->IsPlaying());
     object->Play();
     EXPECT_FALSE(object->IsPlaying());
-    AudioManager::ReleaseInstance(object, /*stopImmediately=*/false); // The owner may still release the object.
+    EXPECT_NO_THROW(AudioManager::ReleaseInstance(object, /*stopImmediately=*/false))
+        << "The owner may still release the object.";
 }
 
 TEST_F(AudioManagerTest, BrokenClipIsReportedOnceAndBlocksNoOthers)

@@ -120,7 +120,7 @@ TEST_F(AutoOpenStatesTest, OnlyTheFirstAllowedEntryOpens)
         EXPECT_EQ(machine.Stack().GetDescription(), test.stack);
 
         const auto* front = static_cast<Screen*>(machine.CurrentState());
-        EXPECT_TRUE(front->IsIdle);
+        EXPECT_TRUE(front->IsIdle) << "No other entry will open.";
         EXPECT_EQ(home->IsIdle, front == home.get()) << "A covered screen is not idle.";
     }
 }
@@ -155,7 +155,7 @@ TEST_F(AutoOpenStatesTest, EntryThatCannotBeLoadedIsTriedOnce)
 {
     const auto home = std::make_shared<Screen>("Home");
     const auto broken = New("Broken", Before);
-    broken->opensLeft = 100;
+    broken->opensLeft = 100; // Without the error, the entry would open again and again.
     broken->canLoad = false;
     home->entries = {broken};
     machine.PresentState(home);

@@ -95,7 +95,7 @@ using Events = std::vector<std::string>;
 struct Listener : IAnimatorStateEventListener
 {
     void OnEnter(const std::string& state) override { events.push_back(state + " begins"); }
-    void OnLoop(const std::string& state) override { events.push_back(state + " plays from its start"); }
+    void OnLoop(const std::string& state) override { events.push_back(state + " starts a loop"); }
     void OnExit(const std::string& state) override { events.push_back(state + " ends"); }
 
     Events TakeEvents() { return std::exchange(events, {}); }
@@ -124,17 +124,17 @@ TEST_F(HeroAnimatorTest, ListenersHearWhenStatesBeginRepeatAndEnd)
     Listener listener;
     animator.AnimatorStateEvents().AddListener(&listener);
     test.Step(Frames);
-    EXPECT_EQ(listener.TakeEvents(),
-        (Events{"Idle plays from its start", "Idle plays from its start", "Idle plays from its start"}))
-        << "Idle takes 0.1 seconds and repeats. It starts after 0, 0.1 and 0.2 seconds.";
+    EXPECT_EQ(listener.TakeEvents(), (Events{"Idle starts a loop", "Idle starts a loop", "Idle starts a loop"}))
+        << "Idle began before the listener was added. Its loops take 0.1 seconds and start after 0, 0.1 and 0.2 "
+           "seconds.";
 
     animator.Play("Cheer");
     test.Step(Frames);
-    EXPECT_EQ(listener.TakeEvents(), (Events{"Idle ends", "Cheer begins"})) << "Cheer does not repeat.";
+    EXPECT_EQ(listener.TakeEvents(), (Events{"Idle ends", "Cheer begins"})) << "Cheer does not loop.";
 
     animator.SetIdleTrigger();
     test.Step();
-    EXPECT_EQ(listener.TakeEvents(), (Events{"Cheer ends", "Idle begins", "Idle plays from its start"}));
+    EXPECT_EQ(listener.TakeEvents(), (Events{"Cheer ends", "Idle begins", "Idle starts a loop"}));
 }
 
 TEST_F(HeroAnimatorTest, TriggerWorksOnce)

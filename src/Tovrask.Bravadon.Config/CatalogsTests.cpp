@@ -96,8 +96,12 @@ TEST_F(ChampionsCatalogTest, FiltersByRarityAndOwnership)
 TEST_F(ChampionsCatalogTest, RandomChampionMustBeOwned)
 {
     champions.entries = {&knight, &ranger, &priest};
-    const auto isOwned = [](const auto&) { return false; };
-    EXPECT_THROW(champions.GetRandomUnlocked(isOwned), ArgumentOutOfRangeException);
+    const auto isPriest = [this](const auto& entry) { return &entry == &priest; };
+    for (int draw = 0; draw < 20; ++draw)
+        EXPECT_EQ(champions.GetRandomUnlocked(isPriest), &priest) << "The player owns only this champion.";
+
+    const auto isNone = [](const auto&) { return false; };
+    EXPECT_THROW(champions.GetRandomUnlocked(isNone), ArgumentOutOfRangeException);
 }
 
 TEST_F(ChampionsCatalogTest, BackendIdMustBelongToOneChampion)

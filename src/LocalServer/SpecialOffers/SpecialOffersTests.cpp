@@ -75,6 +75,12 @@ struct SpecialOffersTest : Testing::LiveGameTest
         SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer(offerId), Pack);
     }
 
+    bool CanBuy(const char* offerId)
+    {
+        const auto offer = GetBundle(offerId);
+        return CanBuyPack(*player, *offer, offer->Packs[0]);
+    }
+
     SpecialOffersProvider provider{application, *player};
 };
 
@@ -108,8 +114,11 @@ TEST_F(SpecialOffersTest, ReturningOfferCanBeBoughtAgain)
     SetOffers({{"offer", Rotational}});
     Buy("offer");
     EXPECT_EQ(GetBundle("offer")->Packs[0].NumberOfPurchases, 1);
+    EXPECT_FALSE(CanBuy("offer")) << "The offer sells its pack only once.";
+
     PassTime(OfferDuration * 2); // The offer ends. It returns at once, because there is no other offer.
     EXPECT_EQ(GetBundle("offer")->Packs[0].NumberOfPurchases, 0);
+    EXPECT_TRUE(CanBuy("offer"));
 }
 
 TEST_F(SpecialOffersTest, UnlockOfferDoesNotReturn)
@@ -159,8 +168,7 @@ TEST_F(SpecialOffersTest, BoughtOfferMayReturnAsAnotherKind)
     config.Offers[0]->Type = Rotational;
     config.Offers[1]->Type = StarterPack;
     ASSERT_EQ(AvailableOffers(), (Ids{"starter", "rotational"}));
-    const auto rotational = GetBundle("rotational");
-    EXPECT_TRUE(CanBuyPack(*player, *rotational, rotational->Packs[0]));
+    EXPECT_TRUE(CanBuy("rotational"));
     const auto starter = As<StarterPackSpecialOfferData>(provider.TryGetAvailableOffer("starter"));
     EXPECT_TRUE(CanBuyPack(*player, *starter, starter->Pack));
 }

@@ -94,7 +94,7 @@ TEST_F(TokenCycleTest, OldTokensAreSpentFirstAndTheRestMelts)
         }
 }
 
-TEST_F(TokenCycleTest, TokensSurviveACycleThatThePlayerMissed)
+TEST_F(TokenCycleTest, TokensFromBetweenTwoCyclesBelongToTheLaterOne)
 {
     EnterTokenCycle(*player, application);
 
@@ -102,8 +102,8 @@ TEST_F(TokenCycleTest, TokensSurviveACycleThatThePlayerMissed)
     ReceiveNextCycle();
     EndCycle();
     ChangeTokens(20);
-    EXPECT_EQ(MeltOldTokens(), 0) << "Tokens that the player gets between two cycles belong to the later cycle.";
-    ChangeTokens(5);
+    EXPECT_EQ(MeltOldTokens(), 0) << "These tokens are not from the missed cycle.";
+    ChangeTokens(5); // The missed cycle is closed now, but the later cycle has not begun.
 
     // The later cycle begins.
     ReceiveNextCycle();

@@ -86,7 +86,12 @@ TEST_F(BattleStageConfigTest, PlayerChampionsGetTheirOwnAndTheCommonBoost)
     stage.playerChampionsAdjustments = {{&knight, {.attackBoost = 10}}, {&priest, {.attackBoost = 20}}};
     EXPECT_EQ(stage.GetPlayerChampionAdjustments("Knight").attackBoost, 11);
     EXPECT_EQ(stage.GetPlayerChampionAdjustments("Unknown").attackBoost, 1);
+}
 
+TEST_F(BattleStageConfigTest, BackendReplacesTheBoostsOfSinglePlayerChampions)
+{
+    stage.playerStatsAdjustments.attackBoost = 1; // for all champions
+    stage.playerChampionsAdjustments = {{&knight, {.attackBoost = 10}}, {&priest, {.attackBoost = 20}}};
     const Ref<BattleStageConfig> changed = Overridden(
         R"({"PlayerChampionsStatsAdjustments": [{"ChampionId": "Knight", "StatsAdjustment": {"AttackBoost": 30}}]})");
     EXPECT_EQ(changed->GetPlayerChampionAdjustments("Knight").attackBoost, 31);

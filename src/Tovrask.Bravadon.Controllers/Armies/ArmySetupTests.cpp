@@ -377,7 +377,7 @@ TEST_F(ArmySetupTest, DragEndsWhenTheGameLosesTheFocus)
 
     test.Release(PointOf(FreeTile));
     EXPECT_EQ(events, Events{}) << "The champion is not placed.";
-    EXPECT_TRUE(LookOf("EmpireRanger").ForegroundVisible);
+    EXPECT_TRUE(LookOf("EmpireRanger").ForegroundVisible) << "The champion is a card again.";
 }
 
 TEST_F(ArmySetupTest, EndDragReturnsOrRemovesTheChampion)
@@ -426,7 +426,7 @@ TEST_F(ArmySetupTest, ShowingAHiddenChampionRemovesTheFilters)
     EXPECT_EQ(panel.Champions().size(), catalogs.ChampionsCatalog->entries.size());
 }
 
-TEST_F(ArmySetupTest, DeckButtonsChangeTheArmyOnTheBoard)
+TEST_F(ArmySetupTest, DeckButtonPlacesTheArmyOfAnAvailableDeck)
 {
     constexpr int FirstDeck = 0;
     constexpr int EmptyDeck = 1;
@@ -446,7 +446,7 @@ TEST_F(ArmySetupTest, DeckButtonsChangeTheArmyOnTheBoard)
 
     player->BattlePass = New<Data::BattlePassData>(); // not the premium version, which the fourth deck needs
     buttons.OnCellClicked.Raise(PremiumDeck);
-    EXPECT_EQ(battle->GetPlayerChampions().size(), 2u);
+    EXPECT_EQ(battle->GetPlayerChampions().size(), 2u) << "The army on the board stays.";
     EXPECT_EQ(model.GetCurrentlyActiveDeckIndex(), FirstDeck);
 }
 
@@ -505,9 +505,9 @@ TEST_F(ArmySynergiesTest, PlacedChampionAddsItsSynergies)
     Drop(CardOf("EmpireRanger"), PointOf(FreeTile));
     test.Step(80); // Until its animation ends, a growing synergy is first in the panel.
     EXPECT_EQ(ShownSynergies(), (Synergies{"Empire 3", "Ranger 1", "Blademaster 1", "Knight 1"}));
-    const Simulation::SynergyData& strongest = army->Synergies.List.back();
+    const Simulation::SynergyData& strongest = army->Synergies.List.back(); // The army's list has the opposite order.
     EXPECT_EQ(strongest.Id, "Empire");
-    EXPECT_TRUE(strongest.IsActive());
+    EXPECT_TRUE(strongest.IsActive()) << "Two champions of the empire are enough.";
 }
 
 struct ArtifactPanelTest : testing::Test, BattleOnStage

@@ -185,6 +185,7 @@ TEST_F(SimulationControllerTest, StaminaIsShownUntilTheBattleStarts)
 
 TEST_F(SimulationControllerTest, BarsFollowTheirChampionsDuringAPause)
 {
+    constexpr double LongestWalk = 20; // A champion walks fewer points than this in two frames.
     const auto battle = MakeBattle();
     Start(*battle);
     test.Step(10);
@@ -194,11 +195,13 @@ TEST_F(SimulationControllerTest, BarsFollowTheirChampionsDuringAPause)
     test.Resize({960, 1280}); // wider than before
     test.Step(2);
     const QPointF afterResize = bars.position();
-    EXPECT_GT(QLineF(beforeResize, afterResize).length(), 50) << "In the larger window, the champion is elsewhere.";
+    EXPECT_GT(QLineF(beforeResize, afterResize).length(), 5 * LongestWalk)
+        << "In the larger window, the champion is elsewhere.";
 
     pause.End();
     test.Step(2);
-    EXPECT_LT(QLineF(afterResize, bars.position()).length(), 20) << "The bars were in the right place already.";
+    EXPECT_LT(QLineF(afterResize, bars.position()).length(), LongestWalk)
+        << "The bars were in the right place already.";
 }
 
 // Views must not change the battle. Each event is raised once, no matter how many ticks a frame has.
@@ -304,12 +307,13 @@ TEST_F(SimulationControllerTest, HeroMagicFallsOnTheSameHalfForBothPlayers)
     }
 }
 
-TEST_F(SimulationControllerTest, SmallEffectsReturnOnlyAtNormalSpeed)
+// While a battle counts as fast, its views leave out small effects.
+TEST_F(SimulationControllerTest, BattleCountsAsFastUntilItHasItsNormalSpeed)
 {
     const auto battle = MakeBattle();
     const ViewSystemData& views = battle->ViewSystemData();
     battle->EnableSpeedup(2.5f);
-    EXPECT_TRUE(views.BattleSpeedUpActive) << "At high speed, small effects are left out.";
+    EXPECT_TRUE(views.BattleSpeedUpActive);
     battle->EnableSpeedup(1.5f);
     EXPECT_TRUE(views.BattleSpeedUpActive) << "The battle is slower, but not yet as slow as usual.";
     battle->DisableSpeedup();

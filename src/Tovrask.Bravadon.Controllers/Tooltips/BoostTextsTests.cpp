@@ -14,16 +14,30 @@ struct BoostTextsTest : testing::Test
 {
     BoostTextsTest() { Culture::SetCurrent({}); }
 
+    // Returns the text with the values of an artifact. The placeholders {0} and {1} are the values of its two tiers.
+    static std::string Fill(const char* text, int activeTier)
+    {
+        Config::BoostStatsConfig stats;
+        stats.boostStats = {
+            {.statBatch = {5, 7.5f, -1}, .colorBatch = true}, // {0} and {1}; the third tier is unused
+            {.statBatch = {3}},                               // {2}
+        };
+        return Logic::GetLocalisedTooltipDescription({
+            .BoostStatsConfig = &stats,
+            .ActiveTier = activeTier,
+            .ActiveTextHexColor = "Active",
+            .InactiveTextHexColor = "Other",
+            .TextSizeNumber = 110,
+            .LocalizationKey = text, // An unknown key is returned as the text.
+        });
+    }
+
     const Views::ContentStage content; // The texts need the game's localizer.
 };
 
 TEST_F(BoostTextsTest, ValueOfTheActiveTierIsHighlighted)
 {
-    Config::BoostStatsConfig stats;
-    stats.boostStats = {
-        {.statBatch = {5, 7.5f, -1}, .colorBatch = true}, // {0} and {1}; the third tier is unused
-        {.statBatch = {3}},                               // {2}
-    };
+    // The value of the first tier is 5, and the value of the second tier is 7.5.
     const auto active = [](const std::string& value)
     { return "<size=110%><color=#Active>" + value + "</color></size>"; };
     const auto other = [](const std::string& value) { return "<size=110%><color=#Other>" + value + "</color></size>"; };
@@ -39,21 +53,15 @@ TEST_F(BoostTextsTest, ValueOfTheActiveTierIsHighlighted)
             other("5") + " / " + other("7.5") + " in 3 s"},
         {"The value of the first tier is highlighted.", "{0:%} / {1:%}", 1, active("5%") + " / " + other("7.5%")},
         {"Beyond the last tier, the last value is highlighted.", "{0} / {1}", 3, other("5") + " / " + active("7.5")},
-        {"A placeholder without a value disappears.", "nothing{7}", 1, "nothing"},
-        {"A placeholder without an end stays as it is.", "{0", 1, "{0"},
     };
     for (const Case& test : cases)
-    {
-        const std::string filled = Logic::GetLocalisedTooltipDescription({
-            .BoostStatsConfig = &stats,
-            .ActiveTier = test.activeTier,
-            .ActiveTextHexColor = "Active",
-            .InactiveTextHexColor = "Other",
-            .TextSizeNumber = 110,
-            .LocalizationKey = test.text, // An unknown key is returned as the text.
-        });
-        EXPECT_EQ(filled, test.expected) << test.rule;
-    }
+        EXPECT_EQ(Fill(test.text, test.activeTier), test.expected) << test.rule;
+}
+
+TEST_F(BoostTextsTest, TextMayHaveInvalidPlaceholders)
+{
+    EXPECT_EQ(Fill("nothing{7}", /*activeTier=*/1), "nothing") << "A placeholder without a value disappears.";
+    EXPECT_EQ(Fill("{0", /*activeTier=*/1), "{0") << "A placeholder without an end stays as it is.";
 }
 
 TEST_F(BoostTextsTest, HeroAbilityTextCalculatesItsNumbers)

@@ -80,9 +80,13 @@ TEST(ArmyData, FindsTheChampionOnATile)
 
 TEST(ArmyData, SwapChampionsAcceptsItsOwnList)
 {
-    ArmyData army({ChampionAt(0, 0), ChampionAt(1, 0)});
+    const auto first = ChampionAt(0, 0);
+    const auto second = ChampionAt(1, 0);
+    ArmyData army({first, second});
     army.SwapChampions(army.Champions);
-    EXPECT_EQ(army.Champions.size(), 2u);
+    ASSERT_EQ(army.Champions.size(), 2u);
+    EXPECT_EQ(army.Champions[0], first);
+    EXPECT_EQ(army.Champions[1], second);
 }
 
 TEST(ChampionPositionData, TilesAreComparedRowByRow)

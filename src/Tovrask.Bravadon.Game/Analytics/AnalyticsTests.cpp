@@ -49,6 +49,16 @@ std::string AllEvents(const PlayedGame& game)
     return ReceivedEvents(game) + game.Files().TryRead("Analytics/waiting.jsonl").value_or("");
 }
 
+// Returns the longest time on a screen that the events report, in whole seconds.
+int LongestSecondsOnAScreen(const std::string& events)
+{
+    const std::regex report(R"re("eid":"screen-enter","res":(\d+))re"); // in milliseconds
+    int longest = 0;
+    for (std::sregex_iterator found(events.begin(), events.end(), report); found != std::sregex_iterator(); ++found)
+        longest = std::max(longest, std::stoi((*found)[1]) / 1000);
+    return longest;
+}
+
 // Counts the events and throws an exception at each event.
 struct BrokenTracker : Analytics::AnalyticsTracker
 {
@@ -90,13 +100,14 @@ TEST(Analytics, EventsFromStartAndSettingsReachTheServer)
         EXPECT_NE(received.find(event), std::string::npos) << event;
 }
 
-TEST(Analytics, ScreensAreReportedAfterPausesAndRestarts)
+TEST(Analytics, ScreensAndTimesAreReportedAfterPausesAndRestarts)
 {
     std::optional<PlayedGame> game(std::in_place);
     game->WaitForHome();
     EventCollector events;
     game->Tap(game->WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
     game->WaitUntilReady();
+    game->Pass(/*seconds=*/10);
 
     // The player uses another app for an hour, returns to the options, and goes back to the home screen.
     game->test.platform.events.SetPaused(true);
@@ -112,6 +123,7 @@ TEST(Analytics, ScreensAreReportedAfterPausesAndRestarts)
             // After the pause, a new session begins. For the backend, the start-up screen follows the last screen.
             "user-info/cumulative-counts",
             "screen/screen-enter p1=OptionsMenuStateController p2=StartupStateController",
+            // The options were still open, and now the player leaves them.
             "screen/screen-enter p1=OptionsMenuStateController p2=HomeStateController",
         }));
 
@@ -123,10 +135,8 @@ TEST(Analytics, ScreensAreReportedAfterPausesAndRestarts)
     const std::string reported = AllEvents(*game);
     EXPECT_NE(reported.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos)
         << "The next run reports the last screen.";
-    // The time is in milliseconds, so 7 digits are more than a quarter of an hour.
-    const std::regex longTimeOnScreen(R"re("eid":"screen-enter","res":\d{7})re");
-    EXPECT_FALSE(std::regex_search(reported, longTimeOnScreen))
-        << "The hour in another app and the three days are no time on a screen.";
+    EXPECT_EQ(LongestSecondsOnAScreen(reported), 10)
+        << "This is the time on the options. The hour in another app and the three days are no time on a screen.";
 }
 
 TEST(Analytics, ClickThatClosesAPopupIsReported)
@@ -153,7 +163,7 @@ TEST(Analytics, ClickThatClosesAPopupIsReported)
             "popup/click p1=no-internet-connection p5=MatchmakingStateController"}));
 }
 
-TEST(Analytics, TrackerErrorStopsNoOtherHandler)
+TEST(Analytics, BrokenTrackerStopsNoOthersAndCanBeRemoved)
 {
     PlayedGame game;
     game.WaitForHome();
@@ -195,7 +205,8 @@ TEST(Analytics, RewardsAreReportedWithAmountAndBalance)
             .Amount = 3,
             .ChestId = "BigChest"});
 
-    // p3 is the amount, and p4 is the balance. Without a given balance, the player's balance is reported.
+    // p3 is the amount, p4 is the balance, and p5 is the chest. Without a given balance, the player's balance is
+    // reported.
     const std::string cards = std::to_string(Logic::GetCurrencyBalance(game.Player(), "EmpireKnightCurrency"));
     const std::string progress = R"("leagueId":")" + game.Player().League->ActiveLeagueId +
                                  R"(","tournamentNumber":0,"mode":"classic","modeTournamentNumber":0})";

@@ -100,10 +100,10 @@ TEST_F(CharactersFxPlayerTest, RecycledCharacterForgetsItsDelayedEffect)
 
     effects.SetActive(false); // The character returns to its pool.
     effects.SetActive(true);  // The character is used again.
-    test.Step(60);
+    test.Step(60);            // one second, so the delay is over
     EXPECT_EQ(PlayingEffects(), Names{});
     Play<Views::ChampionAttackFxData>();
-    EXPECT_EQ(PlayingEffects(), Names{"attack"});
+    EXPECT_EQ(PlayingEffects(), Names{"attack"}) << "The forgotten effect does not stop others.";
 }
 
 TEST_F(CharactersFxPlayerTest, OnlyMandatoryEffectsMustExist)

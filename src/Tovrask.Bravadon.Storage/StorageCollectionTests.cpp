@@ -65,8 +65,17 @@ TEST_F(StorageCollectionTest, KeepsTheLastDocumentOfAKey)
         players.Set("Player1", *PlayerNamed("Ann"));
         players.Set("Player1", *PlayerNamed("Ben"));
         EXPECT_EQ(NameIn(players, "Player1"), "Ben");
+    }
+}
+
+TEST_F(StorageCollectionTest, JsonTextHasShortKeys)
+{
+    for (const auto& [name, type] : Storages)
+    {
+        StorageCollection players("Players", type);
+        players.Set("Player1", *PlayerNamed("Ben"));
         EXPECT_NE(players.EditorGetLiteral("Player1")->find(R"("n":"Ben")"), std::string::npos)
-            << "The JSON text has short keys, such as \"n\" for the name.";
+            << name << ": The key of the name is \"n\".";
     }
 }
 

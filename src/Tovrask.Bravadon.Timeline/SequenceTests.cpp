@@ -98,10 +98,20 @@ TEST_F(SequenceBuilderTest, StopPreventsTheNextSteps)
     sequence.Stop();
     test.PassSeconds(2);
     EXPECT_EQ(events, std::vector<std::string>{"timeline starts"}) << "Only the first step has started.";
+}
 
-    events.clear();
+TEST_F(SequenceBuilderTest, CanStartAgainAfterStop)
+{
+    sequence.Append(halfSecondTimeline, /*mustAwait=*/true);
     sequence.PlayAnimationsAsync();
-    EXPECT_EQ(events, std::vector<std::string>{"timeline starts"}) << "The sequence can start again.";
+    test.PassSeconds(0.2);
+    sequence.Stop();
+    test.PassSeconds(0.5); // until the end of the timeline, which Stop does not stop
+    events.clear();
+
+    sequence.PlayAnimationsAsync();
+    test.PassSeconds(0.6);
+    EXPECT_EQ(events, (std::vector<std::string>{"timeline starts", "sequence is complete"}));
 }
 
 TEST_F(SequenceListTest, RowsStartOneAfterAnother)
@@ -132,22 +142,31 @@ TEST_F(SequenceListTest, RowsStartOneAfterAnother)
 
 TEST_F(SequenceListTest, RowsStopWithTheirList)
 {
-    for (const char* track : {"sequenceDelay: 0.5", "useDynamicDelay: true"})
+    const std::pair<const char*, const char*> tracks[] = {
+        {"a fixed delay between the rows", "sequenceDelay: 0.5"},
+        {"a delay that depends on the length of the clip", "useDynamicDelay: true"},
+    };
+    for (const auto& [name, track] : tracks)
     {
-        LoadList(track, "duration: 3.5");
+        SCOPED_TRACE(name);
+        LoadList(track, "duration: 3");
         list->PlayFromStart();
         test.PassSeconds(0.5);
-        EXPECT_TRUE(rows[0]->IsPlaying()) << track;
+        EXPECT_TRUE(rows[0]->IsPlaying());
         list->Stop();
-        EXPECT_FALSE(rows[0]->IsPlaying()) << track;
-        EXPECT_FALSE(rows[0]->IsPaused()) << track << ": The row must be stopped, not paused.";
+        EXPECT_FALSE(rows[0]->IsPlaying());
+        EXPECT_FALSE(rows[0]->IsPaused()) << "The row must be stopped, not paused.";
     }
 }
 
 TEST_F(SequenceTest, LongFramesPlayInnerTimelinesToTheirEnd)
 {
-    for (const std::string track : {"SequenceTrack { target: inner; SequenceClip { duration: 1 } }",
-             "SequenceListTrack { target: list; useDynamicDelay: true; SequenceListClip { duration: 1 } }"})
+    const std::pair<const char*, std::string> tracks[] = {
+        {"one inner timeline", "SequenceTrack { target: inner; SequenceClip { duration: 1 } }"},
+        {"a list of inner timelines",
+            "SequenceListTrack { target: list; useDynamicDelay: true; SequenceListClip { duration: 1 } }"},
+    };
+    for (const auto& [name, track] : tracks)
     {
         auto& scene = Load(R"(
             Director { id: inner; objectName: "inner"
@@ -161,7 +180,7 @@ TEST_F(SequenceTest, LongFramesPlayInnerTimelinesToTheirEnd)
         outer.speed = 7; // Each frame takes 7/60 seconds, so no frame falls exactly on the end of the clip.
         outer.PlayFromStart();
         test.PassSeconds(0.2); // 1.4 seconds of the timeline
-        EXPECT_EQ(inner->x(), 1) << track;
+        EXPECT_EQ(inner->x(), 1) << name;
     }
 }
 

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 namespace Tovrask::CpuInfo
 {
@@ -53,7 +54,7 @@ TEST_F(CpuInfoTest, ReadsTheProcessorsOfAPhone)
     EXPECT_EQ(first.Vendor, "Arm") << "This is implementer 0x41.";
     EXPECT_EQ(first.Midr, 0x411fd052) << "implementer 41, variant 1, always f, part d05, revision 2";
     EXPECT_EQ(first.Frequency, 1'785'600'000);
-    EXPECT_EQ(first.CoreId, 0);
+    EXPECT_EQ(first.CoreId, 0) << "The system does not describe the core, so its number is 0.";
 
     EXPECT_EQ(info.Processors[1].CoreId, -1) << "This processor is switched off.";
     EXPECT_EQ(info.Processors[2].UArch, "CortexA76") << "This is part 0x804 of implementer 0x51.";
@@ -82,18 +83,25 @@ TEST_F(CpuInfoTest, NamesTheDesignOfDesktopProcessors)
     for (const auto& [vendor, family, model, design] : cases)
     {
         Write("proc/cpuinfo", std::string("processor : 0\nvendor_id : ") + vendor + "\ncpu family : " + family +
-                                  "\nmodel : " + model + "\nmodel name : Fast One\ncpu MHz : 2596.122\n");
-        const CpuInfo info = ReadCpuInfo(root);
-        EXPECT_EQ(info.Processors.at(0).UArch, design) << vendor;
-        EXPECT_EQ(info.Processors[0].Frequency, 2'596'000'000) << "Only whole megahertz are read.";
-        EXPECT_EQ(info.PackageName, "Fast One");
+                                  "\nmodel : " + model + "\n");
+        EXPECT_EQ(ReadCpuInfo(root).Processors.at(0).UArch, design) << vendor;
     }
+}
+
+TEST_F(CpuInfoTest, ReadsNameAndFrequencyOfADesktopProcessor)
+{
+    Write("proc/cpuinfo", "processor : 0\nmodel : 158\nmodel name : Fast One\ncpu MHz : 2596.122\n");
+    const CpuInfo info = ReadCpuInfo(root);
+    EXPECT_EQ(info.PackageName, "Fast One");
+    EXPECT_EQ(info.Processors.at(0).Frequency, 2'596'000'000) << "Only whole megahertz are read.";
 }
 
 TEST_F(CpuInfoTest, FindsTheProcessorsOfThisMachine)
 {
     const CpuInfo info = ReadCpuInfo();
     EXPECT_FALSE(info.Processors.empty());
+    EXPECT_GE(info.Processors.size(), std::thread::hardware_concurrency())
+        << "This program may use only some of the processors.";
 }
 
 TEST_F(CpuInfoTest, SystemFilesMayBeMissing)

@@ -29,7 +29,6 @@ TEST(FixTest, MultipliesAndDivides)
         {"one negative factor", Fix(-2) * 3, -6},
         {"the low 16 bits of each factor do not count", Fix::Epsilon * 1000, 0},
         {"a quotient has 16 fraction bits, so 1/3 is not 0x55555555", Fix(1) / 3, Fix::FromRaw(0x55550000)},
-        {"a dividend of 32768 or more overflows: 40000 counts as 40000 - 65536", Fix(40000) / 2, (40000 - 65536) / 2},
     });
 }
 
@@ -37,6 +36,7 @@ TEST(FixTest, OverflowWraps)
 {
     ExpectAll({
         {"a sum", Fix::MaxValue + Fix::Epsilon, Fix::MinValue},
+        {"a dividend of 32768 or more: 40000 counts as 40000 - 65536", Fix(40000) / 2, (40000 - 65536) / 2},
         {"a wide whole number keeps its low 32 bits", Fix(int64_t{5} << 32 | 3), 3},
     });
 }
@@ -66,11 +66,19 @@ TEST(FixTest, RatiosAreRounded)
 
 TEST(FixTest, MixedNumbersGrowAwayFromZero)
 {
-    const Fix mixed = Fix::Mix(/*integer=*/-2, /*numerator=*/1, /*denominator=*/2);
-    EXPECT_EQ(mixed.Raw, Fix(-2.5).Raw);
-    EXPECT_EQ(mixed.AsInt(), -2);
-    EXPECT_EQ(mixed.Fraction(), 500000) << "millionths";
-    EXPECT_THROW(Fix::Mix(1, /*numerator=*/-1, 2), ArgumentException) << "The fraction must be positive.";
+    EXPECT_EQ(Fix::Mix(/*integer=*/-2, /*numerator=*/1, /*denominator=*/2).Raw, Fix(-2.5).Raw);
+}
+
+TEST(FixTest, FractionOfAMixedNumberIsNeverNegative)
+{
+    EXPECT_THROW(Fix::Mix(/*integer=*/1, /*numerator=*/-1, /*denominator=*/2), ArgumentException);
+}
+
+TEST(FixTest, ConsistsOfAnIntegerAndMillionths)
+{
+    const Fix number(-2.5);
+    EXPECT_EQ(number.AsInt(), -2);
+    EXPECT_EQ(number.Fraction(), 500000);
 }
 
 TEST(FixTest, AuthoredNumbersHaveSixDecimals)
@@ -129,8 +137,9 @@ TEST(FixMathTest, SquareRootIsTruncated)
         {"the root of the largest number is almost the root of 2^31, 0xB504.F333F9DE6...", FixMath::Sqrt(Fix::MaxValue),
             Fix::FromRaw(0xB504F333F9DE)},
     });
-    EXPECT_THROW(FixMath::Sqrt(-1), ArgumentOutOfRangeException);
 }
+
+TEST(FixMathTest, NegativeNumberHasNoSquareRoot) { EXPECT_THROW(FixMath::Sqrt(-1), ArgumentOutOfRangeException); }
 
 // The root is exact if its square is not above the value, but the next square is.
 TEST(FixMathTest, SquareRootIsExact)
@@ -167,8 +176,9 @@ TEST(FixMathTest, AnglesAreInDegrees)
     });
     EXPECT_TRUE(Approximately(Atan2(/*y=*/5, /*x=*/0), 90)) << "up";
     EXPECT_TRUE(Approximately(Atan2(/*y=*/-3, /*x=*/-3), -135)) << "down and left";
-    EXPECT_THROW(Atan2(0, 0), ArgumentOutOfRangeException) << "This point has no direction.";
 }
+
+TEST(FixMathTest, OriginHasNoAngle) { EXPECT_THROW(FixMath::Atan2(0, 0), ArgumentOutOfRangeException); }
 
 TEST(FixMathTest, ArcCosineLimitsItsArgument)
 {
@@ -241,8 +251,15 @@ TEST(FixTextTest, NumberIsTheNearestToItsText)
 
 TEST(FixTextTest, InvalidTextsAreRefused)
 {
-    for (const char* text : {"", "-", "1.2.3", "5-3", "1e", "1e+-5", "0x5", "1e999999999", "1e-2147483648"})
+    for (const char* text : {"", "-", "1.2.3", "5-3", "1e", "1e+-5", "0x5"})
         EXPECT_THROW(SingleFix::FromText(text), FormatException) << text;
+    for (const char* text : {"1e999999999", "1e-2147483648"})
+        EXPECT_THROW(SingleFix::FromText(text), FormatException)
+            << text << ": This exponent would need a lot of memory.";
+}
+
+TEST(FixTextTest, NumbersOutsideTheRangeAreRefused)
+{
     for (const char* text : {"32768", "-32768.1", "1e300"})
         EXPECT_THROW(SingleFix::FromText(text), OverflowException) << text;
     EXPECT_THROW(Fix::FromText("4294967296"), OverflowException) << "2^32 needs one bit too many.";
@@ -281,10 +298,14 @@ TEST(FixTextTest, ParseTruncatesEachDecimal)
     EXPECT_EQ(SingleFix::Parse("1.5").Raw, SingleFix::FractionRange + 5 * (SingleFix::FractionRange / 10));
 }
 
-TEST(FixTextTest, ParseAcceptsMissingParts)
+TEST(FixTextTest, ParseReturnsZeroForAnEmptyTextAndOneForNull)
 {
     EXPECT_EQ(Fix::Parse(""), Fix::Zero);
     EXPECT_EQ(Fix::Parse(std::nullopt), Fix::One);
+}
+
+TEST(FixTextTest, ParseNeedsNoDigitBeforeThePoint)
+{
     EXPECT_EQ(Fix::Parse(".5"), Fix::Parse("0.5"));
     EXPECT_EQ(Fix::Parse("-.5"), -Fix::Parse(".5"));
 }

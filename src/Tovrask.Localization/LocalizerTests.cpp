@@ -86,19 +86,31 @@ struct LocalizerTest : Host::Testing::HostTest
 
 TEST_F(LocalizerTest, MissingTextIsReplacedByEnglishOrItsKey)
 {
-    Culture::SetCurrent({});
     SetTexts({
         {.key = "hello", .english = "Hello", .german = "Hallo"},
-        {.key = "price", .english = "{0:N0} coins for {1}", .german = ""},
+        {.key = "welcome", .english = "Welcome, {0}", .german = ""},
         {.key = "none", .english = "", .german = ""},
     });
-    const Localizer texts(config, "de-AT");
-    EXPECT_EQ(texts.Language(), "de");
+    const Localizer texts(config, "de");
     EXPECT_EQ(texts.GetText("hello"), "Hallo");
-    EXPECT_EQ(texts.GetText("price", 2500, "Ann"), "2,500 coins for Ann");
-    EXPECT_EQ(texts.GetText("price"), "{0:N0} coins for {1}") << "Without values, the placeholders stay.";
+    EXPECT_EQ(texts.GetText("welcome", "Ann"), "Welcome, Ann");
     EXPECT_EQ(texts.GetText("none"), "none");
     EXPECT_EQ(texts.GetText("unknown", 1, "x"), "unknown (1, x)") << "There is no such key.";
+}
+
+TEST_F(LocalizerTest, ValuesReplaceThePlaceholders)
+{
+    Culture::SetCurrent({});
+    SetTexts({{.key = "price", .english = "{0:N0} coins for {1}", .german = ""}});
+    const Localizer texts(config, "en");
+    EXPECT_EQ(texts.GetText("price", 2500, "Ann"), "2,500 coins for Ann");
+    EXPECT_EQ(texts.GetText("price"), "{0:N0} coins for {1}") << "Without values, the placeholders stay.";
+}
+
+TEST_F(LocalizerTest, IgnoresTheCountryOfTheDevice)
+{
+    SetTexts({{.key = "hello", .english = "Hello", .german = "Hallo"}});
+    EXPECT_EQ(Localizer(config, /*deviceLanguage=*/"de-AT").Language(), "de");
 }
 
 TEST_F(LocalizerTest, TextWithABrokenPlaceholderIsShownAndReportedOnce)
@@ -125,14 +137,24 @@ TEST_F(LocalizerTest, KeepsItsLanguageIfAnotherIsBroken)
     SetTexts({{.key = "hello", .english = "Hello", .german = "Hallo"}});
     WriteFile("fr", {}); // The French text is missing.
     Localizer texts(config, "en");
+    texts.ChangeLanguage("de");
+    EXPECT_THROW(texts.ChangeLanguage("fr"), ArgumentOutOfRangeException);
+    EXPECT_THROW(texts.ChangeLanguage("fr"), ArgumentOutOfRangeException) << "A second attempt must fail, too.";
+    EXPECT_EQ(texts.GetText("hello"), "Hallo");
+}
+
+TEST_F(LocalizerTest, ReportsOnlyRealChangesOfTheLanguage)
+{
+    SetTexts({{.key = "hello", .english = "Hello", .german = "Hallo"}});
+    WriteFile("fr", {}); // The French text is missing.
+    Localizer texts(config, "en");
     int changes = 0;
     texts.OnLanguageChanged.Add([&] { changes++; });
-
     texts.ChangeLanguage("de");
-    for (int i = 0; i < 2; i++)
-        EXPECT_THROW(texts.ChangeLanguage("fr"), ArgumentOutOfRangeException);
-    EXPECT_EQ(texts.GetText("hello"), "Hallo");
+    EXPECT_EQ(changes, 1);
+
     texts.ChangeLanguage("DE"); // This is already the language.
+    EXPECT_THROW(texts.ChangeLanguage("fr"), ArgumentOutOfRangeException);
     EXPECT_EQ(changes, 1);
 }
 
@@ -146,7 +168,7 @@ TEST_F(LocalizerTest, PreferencesReplaceTheLanguageOfTheDevice)
 TEST_F(LocalizerTest, UsesTextsThatWorkersHaveLoaded)
 {
     SetTexts({{.key = "hello", .english = "Hello", .german = "Hallo"}});
-    const auto tables = LoadTablesAsync(config, "de");
+    const auto tables = LoadTablesAsync(config, "de"); // The localizer finds these tables as long as they exist.
     Wait(tables);
     Bundle("texts").clear(); // Now the files cannot be read again.
     EXPECT_EQ(Localizer(config, "de").GetText("hello"), "Hallo");

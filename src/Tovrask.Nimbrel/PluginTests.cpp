@@ -38,6 +38,7 @@ TEST_F(PluginTest, EveryMessageOfTheDeviceHasAReceiver)
         for (const char* name : names)
             EXPECT_NO_THROW(activity.Tell(name, "", object)) << name;
     }
+    EXPECT_THROW(activity.Tell("_Unknown"), InvalidOperationException) << "This message has no receiver.";
 }
 
 TEST_F(PluginTest, TextOfAMessageBecomesAValue)

@@ -29,6 +29,7 @@ TEST(ProfilerStats, RejectsNegativeAndTooLargeNumbers)
 {
     for (const float number : {-1.0f, 1'000'001.0f})
         EXPECT_THROW(GetNumberText(number), ArgumentOutOfRangeException) << number;
+    EXPECT_NO_THROW(GetNumberText(1'000'000)) << "This is the largest number.";
 }
 
 TEST(ProfilerStats, ALineShowsTheAverageOfSeveralFrames)

@@ -18,7 +18,7 @@ protected:
     Nimbrel::StorePlugin store;
 };
 
-TEST_F(StoreTest, ReportsPurchasesOfTheLastRun)
+TEST_F(StoreTest, ReportsAndConfirmsPurchasesOfTheLastRun)
 {
     activity.Tell("_OnBuyComplete", R"({"id":"gems","receiptData":"receipt"})");
     StoreCashier cashier(store);

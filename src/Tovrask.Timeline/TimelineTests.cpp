@@ -238,7 +238,7 @@ TEST_F(TimelineTest, PausesAtAPauseClip)
     EXPECT_FALSE(director.IsPaused());
 }
 
-TEST_F(TimelineTest, ASequencePlaysAnotherTimeline)
+TEST_F(TimelineTest, ASequenceCanPlayItsTargetBackwards)
 {
     // The inner timeline moves the card from x = 0 to 100 in 10 seconds. The clip plays the whole timeline in a second.
     Load(R"(
@@ -260,6 +260,20 @@ TEST_F(TimelineTest, ASequencePlaysAnotherTimeline)
     outer.PlayFromStart();
     Wait(0.25);
     EXPECT_NEAR(card->x(), 75, 0.01) << "after a quarter of the way from 100 back to 0";
+}
+
+TEST_F(TimelineTest, ASequenceControlsItsTargetUntilItStops)
+{
+    Load(R"(
+        Director { id: inner; objectName: "inner"; asset: Timeline { duration: 1 } }
+        Director { objectName: "outer"; asset: Timeline { SequenceTrack { target: inner; SequenceClip { } } } })");
+    const auto& inner = *scene->findChild<Host::Director*>("inner");
+    auto& outer = *scene->findChild<Host::Director*>("outer");
+    outer.PlayFromStart();
+    Wait(0.25);
+    EXPECT_TRUE(inner.IsPlaying());
+    EXPECT_EQ(inner.clock, Host::Director::Manual);
+
     outer.Stop();
     EXPECT_FALSE(inner.IsPlaying());
     EXPECT_EQ(inner.clock, Host::Director::Game) << "The inner timeline has its own clock again.";
@@ -295,6 +309,7 @@ TEST_F(TimelineTest, AnEffectFollowsAHand)
     // feet, and two tiles above them. The effect is three tiles above the hand.
     Host::Director& director = Load(R"(
         WorldObject {
+            objectName: "champion"
             localPosition: Qt.vector3d(10, 0, 20)
             SceneObject { objectName: "hand"; x: 90; y: -210; width: 20; height: 20 }
         }
@@ -303,11 +318,16 @@ TEST_F(TimelineTest, AnEffectFollowsAHand)
             AttachedParticleTrack { name: "Hand"; AttachedParticleClip { source: effect; offset: Qt.vector3d(0, 3, 0) } }
         } })");
     director.SetBinding("Hand", scene->findChild<QObject*>("hand"));
+    const auto& effect = *scene->findChild<Host::WorldObject*>("effect");
     const auto& particles = *scene->Find<Host::Particles>();
     director.PlayFromStart();
     Wait(0.5);
-    EXPECT_EQ(scene->findChild<Host::WorldObject*>("effect")->Position(), (Host::Vector3{10 + 1, 2 + 3, 20}));
+    EXPECT_EQ(effect.Position(), (Host::Vector3{10 + 1, 2 + 3, 20}));
     EXPECT_GT(particles.Count(), 20) << "The effect creates 60 particles in a second.";
+
+    scene->findChild<Host::WorldObject*>("champion")->SetPosition({50, 0, 20});
+    Wait(0.1);
+    EXPECT_EQ(effect.Position(), (Host::Vector3{50 + 1, 2 + 3, 20}));
     Wait(1);
     EXPECT_EQ(particles.Count(), 0) << "The clip has ended.";
 }
@@ -321,7 +341,7 @@ TEST_F(TimelineTest, AnEntryCanLeaveOutTracks)
         } }
         property TimelineEntry entry: TimelineEntry { transition: show; muteTracks: [fading] })");
     auto& entry = *scene->property("entry").value<TimelineEntry*>();
-    EXPECT_EQ(entry.PlayTimelineEntry(), 1) << "the duration in seconds";
+    entry.PlayTimelineEntry();
     Wait(0.5);
     EXPECT_NEAR(card->x(), 250, 1);
     EXPECT_EQ(card->opacity(), 1);
@@ -332,10 +352,15 @@ TEST_F(TimelineTest, AnEntryCanLeaveOutTracks)
     EXPECT_LT(card->opacity(), 1) << "Only the entry leaves out the track.";
 }
 
-TEST_F(TimelineTest, AnEntryWithoutATimelineTakesNoTime)
+TEST_F(TimelineTest, AnEntryReturnsItsDurationInSeconds)
 {
-    TimelineEntry entry;
-    EXPECT_EQ(entry.PlayTimelineEntry(), 0);
+    Load(R"(
+        Director { id: show; asset: Timeline { duration: 3 } }
+        property TimelineEntry entry: TimelineEntry { transition: show })");
+    EXPECT_EQ(scene->property("entry").value<TimelineEntry*>()->PlayTimelineEntry(), 3);
+
+    TimelineEntry withoutTimeline;
+    EXPECT_EQ(withoutTimeline.PlayTimelineEntry(), 0);
 }
 
 TEST_F(TimelineTest, CanReturnToTheFirstFrame)

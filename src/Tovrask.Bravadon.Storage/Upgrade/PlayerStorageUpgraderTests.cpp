@@ -158,7 +158,7 @@ TEST_F(PlayerStorageUpgraderTest, OldestPlayerBecomesAPlayerOfTheCurrentVersion)
     })");
     EXPECT_EQ(player->LastAppVersion, "2.0.1");
     EXPECT_EQ(player->User->Name, "Ann");
-    EXPECT_EQ(player->Army->Champions[0]->Position->Y, 5);
+    EXPECT_EQ(player->Army->Champions[0]->Position->Y, 5) << "Old versions saved X and Y without a position.";
 }
 
 TEST_F(PlayerStorageUpgraderTest, ChampionLevelsGetNewNumbers)
@@ -247,10 +247,16 @@ TEST_F(PlayerStorageUpgraderTest, ArmyBecomesTheFirstOfThreeDecks)
     ASSERT_EQ(deck.Decks.size(), 3u);
     EXPECT_EQ(deck.Decks[0]->Champions[0]->Level, 14) << "The Knight is in the first deck. Level 10 became level 14.";
     EXPECT_EQ(deck.Decks[2]->Hero->Id, "EmpireHero") << "All decks have the same hero.";
+}
 
+TEST_F(PlayerStorageUpgraderTest, EachDeckHasItsOwnCopyOfTheHero)
+{
+    const auto player =
+        Upgraded(OldestVersion, "2.0.1", R"({"Army": {"Champions": [], "Hero": {"Id": "EmpireHero", "Level": 10}}})");
+    const ArmyDeckDocument& deck = *player->ArmyDecksRepository->ArmyDecks.At(player->ArmyDecksRepository->SelectedId);
     deck.Decks[0]->Hero->Level = 1;
-    EXPECT_EQ(deck.Decks[1]->Hero->Level, 10) << "Each deck has its own copy of the hero.";
-    EXPECT_EQ(player->Army->Hero->Level, 10) << "The army has its own copy of the hero.";
+    EXPECT_EQ(deck.Decks[1]->Hero->Level, 10);
+    EXPECT_EQ(player->Army->Hero->Level, 10) << "The current army also has its own copy.";
 }
 
 TEST_F(PlayerStorageUpgraderTest, OldLeaguesLimitThePrestigePoints)
@@ -451,12 +457,11 @@ TEST_F(PlayerStorageUpgraderTest, DecksAreSavedUnderNames)
     // During an event, ArmyDecks contains the decks of the event, and BenchedArmyDeck contains the other decks.
     ExpectUpgrades("1.1.75", "1.3.0",
         {
-            {"during an event; all decks get the current hero",
-                R"({"Army": {"Hero": {"Id": "Hero"}}, "ArmyDecks": {"SelectedDeckIndex": 1, "Decks": [{}]},
+            {"during an event",
+                R"({"ArmyDecks": {"SelectedDeckIndex": 1},
                     "Events": {"EventInProgress": "race", "BenchedArmyDeck": {"SelectedDeckIndex": 2}}})",
                 R"({"ArmyDecksRepository": {"SelectedId": "events", "ArmyDecks": {
-                        "main": {"SelectedDeckIndex": 2},
-                        "events": {"SelectedDeckIndex": 1, "Decks": [{"Hero": {"Id": "Hero"}}]}}}})"},
+                        "main": {"SelectedDeckIndex": 2}, "events": {"SelectedDeckIndex": 1}}}})"},
             {"during an event without decks",
                 R"({"Events": {"EventInProgress": "race", "BenchedArmyDeck": {"SelectedDeckIndex": 2}}})",
                 R"({"ArmyDecksRepository": {"SelectedId": "main", "ArmyDecks": {"main": {"SelectedDeckIndex": 2}}}})"},
@@ -465,6 +470,17 @@ TEST_F(PlayerStorageUpgraderTest, DecksAreSavedUnderNames)
                 R"({"ArmyDecksRepository": {"SelectedId": "main", "ArmyDecks": {
                         "main": {"SelectedDeckIndex": 1}, "events": {"SelectedDeckIndex": 2}}}})"},
         });
+}
+
+TEST_F(PlayerStorageUpgraderTest, AllDecksGetTheCurrentHero)
+{
+    ExpectUpgrades("1.1.75", "1.3.0",
+        {{"a deck of the event, and a deck for the time after the event",
+            R"({"Army": {"Hero": {"Id": "Hero"}}, "ArmyDecks": {"Decks": [{}]},
+                "Events": {"EventInProgress": "race", "BenchedArmyDeck": {"Decks": [{}]}}})",
+            R"({"ArmyDecksRepository": {"SelectedId": "events", "ArmyDecks": {
+                    "main": {"Decks": [{"Hero": {"Id": "Hero"}}]},
+                    "events": {"Decks": [{"Hero": {"Id": "Hero"}}]}}}})"}});
 }
 
 TEST_F(PlayerStorageUpgraderTest, EventsUnlockableBecomesThreeUnlockables)
@@ -506,14 +522,17 @@ TEST_F(PlayerStorageUpgraderTest, EventsHaveNoDatesIfTheResetIsUnknown)
 TEST_F(PlayerStorageUpgraderTest, UpcomingDailyEventsAreRemoved)
 {
     ExpectUpgrades("1.1.75", "1.3.0",
-        {
-            {"a completed event stays", R"({"Events": {"Events": [{"State": "Upcoming"}, {"State": "Completed"}]}})",
-                R"({"Events": {"Events": [{"State": "Completed"}]}})"},
-            {"SwordArmy is no daily event any more, so it moves",
-                R"({"Events": {"Events": [{"EventCreativeId": "SwordArmy", "State": "Upcoming"}]}})",
-                R"({"Events": {"Events": [],
-                               "LimitedTimeModeEvents": [{"EventCreativeId": "SwordArmy", "State": "Upcoming"}]}})"},
-        });
+        {{"a completed event stays", R"({"Events": {"Events": [{"State": "Upcoming"}, {"State": "Completed"}]}})",
+            R"({"Events": {"Events": [{"State": "Completed"}]}})"}});
+}
+
+TEST_F(PlayerStorageUpgraderTest, SwordArmyBecomesALimitedTimeMode)
+{
+    ExpectUpgrades("1.1.75", "1.3.0",
+        {{"This event was a daily event before. It moves, although other upcoming daily events are removed.",
+            R"({"Events": {"Events": [{"EventCreativeId": "SwordArmy", "State": "Upcoming"}]}})",
+            R"({"Events": {"Events": [],
+                           "LimitedTimeModeEvents": [{"EventCreativeId": "SwordArmy", "State": "Upcoming"}]}})"}});
 }
 
 TEST_F(PlayerStorageUpgraderTest, ArmyWithoutHeroGetsTheBestHero)
@@ -676,9 +695,14 @@ TEST_F(PlayerStorageUpgraderTest, OnlyNewPlayersStartThePrologue)
         const auto player = Upgraded("1.5.10", "2.0.0", hasPlayed);
         EXPECT_EQ(player->User->Name, "Ann");
         EXPECT_EQ(player->Onboarding->CurrentPrologueStep, FinishedPrologue);
-        EXPECT_EQ(player->Tutorial->StartingHero, "EmpireHero")
-            << "New players choose a hero in the prologue. All others get this hero.";
     }
+}
+
+// Since version 2.0.0, new players choose their first hero in the prologue.
+TEST_F(PlayerStorageUpgraderTest, OldPlayersStartedWithTheEmpireHero)
+{
+    for (const char* saved : {R"({"Tutorial": {"DoneTutorialSteps": 5}})", "{}"})
+        EXPECT_EQ(Upgraded("1.5.10", "2.0.0", saved)->Tutorial->StartingHero, "EmpireHero") << saved;
 }
 
 TEST_F(PlayerStorageUpgraderTest, AppUsageMovesFromThePreferencesToThePlayer)
@@ -732,6 +756,7 @@ TEST_F(PlayerStorageUpgraderTest, OlderAppRefusesThePlayer)
 
 TEST_F(PlayerStorageUpgraderTest, AnyMemberMayBeMissing)
 {
+    // Some upgrades create members. From a later version, fewer upgrades run, so more members are missing.
     for (const char* savedVersion : {OldestVersion, "1.0.3", "1.1.40", "1.5.9"})
         EXPECT_EQ(Upgraded(savedVersion, "2.0.0", "{}")->LastAppVersion, "2.0.0") << savedVersion;
 }

@@ -66,8 +66,10 @@ TEST_F(AuthoredSoundsTest, MusicMayStartInTheMiddle)
     const std::string file = loaders.Load<AssetBundles::PackedFile>(AssetReference("sounds/music/Walk")).Read();
     Host::AudioClip fromStart(file), fromMiddle(file);
     const int64_t length = fromStart.FrameCount();
-    EXPECT_TRUE(std::ranges::equal(fromMiddle.Decode(length / 2, length), fromStart.Decode(0, length)))
-        << "The samples of the whole clip must not depend on the part that is decoded first.";
+    // Decode always returns the samples from the start to the end of the clip. Only the order of the work differs.
+    const auto expected = fromStart.Decode(/*from=*/0, length);
+    const auto samples = fromMiddle.Decode(/*from=*/length / 2, length);
+    EXPECT_TRUE(std::ranges::equal(samples, expected));
 }
 
 TEST_F(AuthoredSoundsTest, MusicRepeatsWithoutAClick)
@@ -81,7 +83,8 @@ TEST_F(AuthoredSoundsTest, MusicRepeatsWithoutAClick)
         Host::AudioClip clip(loaders.Load<AssetBundles::PackedFile>(AssetReference(asset.guid)).Read());
         const auto channels = static_cast<size_t>(clip.ChannelCount());
         const int64_t twoSeconds = 2 * clip.SampleRate();
-        // Decodes the last two seconds, and the first two seconds of the next repetition.
+        // Decodes the last two seconds, and the first two seconds of the next repetition. The result still begins with
+        // the first sample of the song.
         const auto samples = clip.Decode(clip.FrameCount() - twoSeconds, 2 * twoSeconds);
         const auto end = samples.last(static_cast<size_t>(twoSeconds) * channels);
 

@@ -75,6 +75,7 @@ TEST_F(TimelineSoundsTest, SoundMayEndWithItsClip)
 
 TEST_F(TimelineSoundsTest, SkippedSoundsAreNotPlayed)
 {
+    // The outer timeline plays the inner one. If the outer timeline jumps, the inner one also jumps, past its sound.
     auto& scene = test.Load<Host::SceneObject>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Timeline
@@ -107,7 +108,7 @@ TEST_F(TimelineSoundsTest, SkippedSoundsAreNotPlayed)
     EXPECT_GT(ListenFor(1), Audible) << "Without a jump, the sound is played.";
 }
 
-TEST_F(TimelineSoundsTest, SoundRepeatsWhenItsTimelineRepeats)
+TEST_F(TimelineSoundsTest, SoundStartsAgainWithItsTimeline)
 {
     // The clip lasts as long as the timeline: one second. Its sound is shorter than half a second.
     auto& director = test.Load<Host::Director>(R"(
@@ -125,7 +126,7 @@ TEST_F(TimelineSoundsTest, SoundRepeatsWhenItsTimelineRepeats)
         ListenFor(0.2); // until the end of the turn
     }
 
-    ListenFor(0.5);
+    ListenFor(0.5); // until the middle of the third turn
     director.PlayFromStart();
     EXPECT_GT(ListenFor(0.2), Audible) << "The timeline started again in the middle of the clip.";
 }

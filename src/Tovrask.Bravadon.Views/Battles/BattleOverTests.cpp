@@ -74,6 +74,7 @@ TEST_F(BattleOverTest, FriendButtonDoesNotCoverTheRank)
     const auto placeOf = [&](const char* part)
     {
         const auto* item = panel.property(part).value<QQuickItem*>();
+        EXPECT_TRUE(item->isVisible()) << part;
         return item->mapRectToScene(item->boundingRect());
     };
     EXPECT_FALSE(placeOf("rank").intersects(placeOf("addFriendButton")));

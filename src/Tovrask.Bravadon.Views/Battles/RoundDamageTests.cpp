@@ -44,7 +44,7 @@ TEST_F(RoundDamageTest, LoserTakesTheSumOfAllDamage)
         int completed = 0;
         world.PlayRoundDamageSequence(data, [&] { ++completed; });
         test.PassSeconds(12); // longer than the whole sequence
-        EXPECT_EQ(completed, 1) << reason;
+        EXPECT_EQ(completed, 1) << reason << " The battle always continues after the sequence.";
         const auto* text =
             world.Find<RoundDamageWorldView>()->property("finalDamageText").value<Host::TextComponent*>();
         EXPECT_EQ(text->Text(), shown) << reason;
@@ -112,8 +112,11 @@ TEST_F(RoundDamageTest, CameraShowsTheLoserInTheMiddle)
     test.PassSeconds(4); // By now, the damage has struck the loser.
 
     constexpr Host::Vector3 Chest{0, 1.4f, 0}; // Without a hero, the loser's place is the origin of the world.
-    const float height = test.stage.Screen().Size().y;
-    EXPECT_NEAR(camera.WorldCamera().WorldToScreen(Chest).point.y, height / 2, height * 0.07);
+    const Host::Vector2 screen = test.stage.Screen().Size();
+    const auto point = camera.WorldCamera().WorldToScreen(Chest).point;
+    constexpr float Tolerance = 0.07f; // as a part of the screen
+    EXPECT_NEAR(point.x, screen.x / 2, screen.x * Tolerance);
+    EXPECT_NEAR(point.y, screen.y / 2, screen.y * Tolerance);
 }
 
 TEST_F(RoundDamageTest, CelebrationIgnoresTheSpeedOfTheBattle)

@@ -39,7 +39,7 @@ struct BoardViewTest : ViewTest
     }
 };
 
-TEST_F(BoardViewTest, EveryArenaFitsTheScreenAndStartsTheBattle)
+TEST_F(BoardViewTest, BoardOfEveryArenaFitsTheScreen)
 {
     for (const Config::ArenaCatalogEntry* entry : arenas)
     {
@@ -55,8 +55,18 @@ TEST_F(BoardViewTest, EveryArenaFitsTheScreenAndStartsTheBattle)
             EXPECT_GT(place.x, 0);
             EXPECT_LT(place.x, screen.x);
         }
+        board.Destroy();
+        arena.Destroy();
+    }
+}
 
-        // The battle waits for both transitions.
+// The battle waits for both transitions.
+TEST_F(BoardViewTest, EveryArenaCompletesItsTransitions)
+{
+    for (const Config::ArenaCatalogEntry* entry : arenas)
+    {
+        SCOPED_TRACE(entry->id);
+        ArenaWorldView& arena = ShowArena(*entry);
         int startTransitions = 0;
         int championsReadyTransitions = 0;
         arena.OnStartTransitionCompleted.Add([&] { ++startTransitions; });
@@ -65,8 +75,6 @@ TEST_F(BoardViewTest, EveryArenaFitsTheScreenAndStartsTheBattle)
         test.PassSeconds(2);
         EXPECT_EQ(startTransitions, 1);
         EXPECT_EQ(championsReadyTransitions, 1);
-
-        board.Destroy();
         arena.Destroy();
     }
 }
@@ -114,7 +122,7 @@ TEST_F(ShownBoardTest, TouchFindsOccupiedTilesNearby)
     data.GetTile(2, 2)->IsObstacle = true; // The next tile is now occupied.
     EXPECT_EQ(board.GetNearestNonEmptyTile(PointOf(1, 2), /*tilesTolerance=*/2), board.GetTile(2, 2));
     EXPECT_EQ(board.GetNearestNonEmptyTile(PointOf(1, 2), /*tilesTolerance=*/1), nullptr)
-        << "Players touch the middle of a figure. Its feet are lower, more than 1 tile away.";
+        << "The touched point counts as the middle of a figure. From its feet, the next tile is more than 1 tile away.";
 }
 
 TEST_F(ShownBoardTest, TouchedHeadBelongsToTheTileBelow)

@@ -68,7 +68,7 @@ TEST_F(CameraAspectRatioTest, CameraFollowsTheSizeOfTheWindow)
     EXPECT_NEAR(camera.FieldOfView(), 40 * 1.5f, 0.001);
 }
 
-TEST_F(CameraAspectRatioTest, CameraMovesOnlyIfOffsetsAreInUse)
+TEST_F(CameraAspectRatioTest, CameraMovesAndTurnsOnlyIfOffsetsAreInUse)
 {
     config.Position = {1, 2, 3};
     config.Rotation = {90, 0, 0};
@@ -76,6 +76,7 @@ TEST_F(CameraAspectRatioTest, CameraMovesOnlyIfOffsetsAreInUse)
     config.CameraZOffsetCurve = Host::Curve::Constant(20);
     fitter.UpdateToAspectRatio(config);
     EXPECT_EQ(camera.Position(), Host::Vector3());
+    EXPECT_NEAR(camera.Forward().y, 0, 0.001) << "The camera looks straight ahead.";
 
     config.UsePositionOffsetCurves = true;
     fitter.UpdateToAspectRatio(config);

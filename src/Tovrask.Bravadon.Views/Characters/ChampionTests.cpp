@@ -69,7 +69,7 @@ TEST_F(ChampionViewTest, EveryChampionHasAnEffectForEveryEvent)
         EXPECT_GT(PlayEffects<UndyingStatusFxData>(champion), 0);
         EXPECT_GT(PlayEffects<ChampionDeathFxData>(champion), 0);
         EXPECT_GT(PlayEffects<ChampionResurrectFxData>(champion), 0);
-        test.Step(3);
+        test.Step(3); // An error in any of the frames also fails this test.
         champion.Destroy();
     }
 }
@@ -127,7 +127,7 @@ TEST_F(ChampionViewTest, ViewOfADeadChampionCanBeUsedAgain)
         << "The next champion does not lie on the ground.";
 }
 
-TEST_F(ChampionViewTest, HookFliesToTheEnemyAndPullsIt)
+TEST_F(ChampionViewTest, HookFliesToTheEnemyAndFollowsIt)
 {
     auto& camera = test.Load<Host::Camera>(
         "import Host.Qt\nCamera { localPosition: Qt.vector3d(2, 15, -8); localAngles: Qt.vector3d(55, 0, 0) }");
@@ -150,10 +150,10 @@ TEST_F(ChampionViewTest, HookFliesToTheEnemyAndPullsIt)
     hook.UpdateFx(0.25f);
     EXPECT_NEAR(rope.width(), 2 * halfWay, 0.01) << "The hook flies with the same speed all the way.";
 
-    enemy.SetPosition({1, 0, 1});
+    enemy.SetPosition({1, 0, 1}); // The battle pulls the enemy closer.
     camera.PlaceAll();
     hook.UpdateFx(0.1f);
-    EXPECT_LT(rope.width(), halfWay) << "The enemy was pulled closer.";
+    EXPECT_LT(rope.width(), halfWay) << "The rope becomes shorter.";
 }
 
 TEST_F(ChampionViewTest, FrozenChampionCannotMoveUntilItIsImmune)

@@ -106,15 +106,22 @@ TEST_F(ButtonTest, DeactivatedButtonReturnsInItsNormalSize)
 TEST_F(ButtonTest, PressIsAudible)
 {
     constexpr float Audible = 0.01f;
+    const auto loudestSampleOf = [this](double seconds)
+    {
+        std::vector<float> samples(2 * static_cast<size_t>(Host::AudioMixer::SampleRate * seconds)); // stereo
+        test.platform.audio.Mix(samples);
+        return *std::ranges::max_element(samples);
+    };
     for (const bool isEnabled : {true, false})
     {
+        SCOPED_TRACE(isEnabled ? "enabled" : "disabled");
         button.SetEnabled(isEnabled);
+        EXPECT_LT(loudestSampleOf(0.02), Audible) << "before the press";
         test.Press(test.CenterOf(button));
-        std::vector<float> samples(2000); // the first moment of the sound
-        test.platform.audio.Mix(samples);
-        EXPECT_GT(*std::ranges::max_element(samples), Audible) << (isEnabled ? "enabled" : "disabled");
+        EXPECT_GT(loudestSampleOf(0.02), Audible);
         test.Release(test.CenterOf(button));
         test.PassSeconds(0.5);
+        loudestSampleOf(2); // until the sound has ended
     }
 }
 

@@ -15,20 +15,44 @@ TEST(TextStyle, CopiesColorAndAlignmentButNotTheSize)
         import Tovrask.Bravadon.Views
         SceneObject {
             TextComponent { color: "red"; font.pixelSize: 60; alignment: Qt.AlignRight; TextBaseStyleComponent { id: red } }
-            TextComponent { color: "blue"; TextBaseStyleComponent { objectName: "blue" } }
             TextComponent { objectName: "small"; font.pixelSize: 20; TextStyleComponent { baseStyleObject: red } }
+        })");
+    const auto& small = *view.findChild<Host::TextComponent*>("small");
+    EXPECT_EQ(small.Color(), Qt::red);
+    EXPECT_EQ(small.Alignment(), Qt::AlignRight);
+    EXPECT_EQ(small.property("font").value<QFont>().pixelSize(), 20);
+}
+
+TEST(TextStyle, TextCanKeepItsOwnColor)
+{
+    Host::Testing::TestStage test;
+    auto& view = test.Load<Host::SceneObject>(R"(
+        import Host.Qt
+        import Tovrask.Bravadon.Views
+        SceneObject {
+            TextComponent { color: "red"; alignment: Qt.AlignRight; TextBaseStyleComponent { id: red } }
             TextComponent { objectName: "white"; TextStyleComponent { baseStyleObject: red; useFontColor: false } }
         })");
-    auto& small = *view.findChild<Host::TextComponent*>("small");
-    EXPECT_EQ(small.Color(), Qt::red);
-    EXPECT_EQ(small.property("font").value<QFont>().pixelSize(), 20);
-
     const auto& white = *view.findChild<Host::TextComponent*>("white");
-    EXPECT_EQ(white.Color(), Qt::white) << "This text does not use the color of the style.";
-    EXPECT_EQ(white.Alignment(), Qt::AlignRight);
+    EXPECT_EQ(white.Color(), Qt::white);
+    EXPECT_EQ(white.Alignment(), Qt::AlignRight) << "The alignment still comes from the style.";
+}
 
-    small.Find<TextStyleComponent>()->SetBaseStyleObject(view.findChild<TextBaseStyleComponent*>("blue"));
-    EXPECT_EQ(small.Color(), Qt::blue);
+TEST(TextStyle, TextCanGetAnotherStyle)
+{
+    Host::Testing::TestStage test;
+    auto& view = test.Load<Host::SceneObject>(R"(
+        import Host.Qt
+        import Tovrask.Bravadon.Views
+        SceneObject {
+            TextComponent { color: "red"; TextBaseStyleComponent { id: red } }
+            TextComponent { color: "blue"; TextBaseStyleComponent { objectName: "blue" } }
+            TextComponent { objectName: "text"; TextStyleComponent { baseStyleObject: red } }
+        })");
+    auto& text = *view.findChild<Host::TextComponent*>("text");
+    EXPECT_EQ(text.Color(), Qt::red);
+    text.Find<TextStyleComponent>()->SetBaseStyleObject(view.findChild<TextBaseStyleComponent*>("blue"));
+    EXPECT_EQ(text.Color(), Qt::blue);
 }
 
 // The screen of these tests has the aspect ratio 9 : 16.

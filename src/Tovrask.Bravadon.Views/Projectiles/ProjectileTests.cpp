@@ -41,7 +41,7 @@ TEST_F(ProjectileTest, FliesFromTheHandToItsTarget)
     EXPECT_GT(arrow.Forward().z, 0.9f) << "The arrow points in the direction of its flight.";
 }
 
-TEST_F(ProjectileTest, ViewIsFreeAfterTheSpellHasBurst)
+TEST_F(ProjectileTest, BurstOfASpellFreesItsViewOnce)
 {
     auto& bolt = Create<ProjectileWorldView>(AssetReference("views/Projectiles/Bolt"));
     bolt.OnRecycle();

@@ -57,12 +57,12 @@ TEST_F(AnalyticsTest, OnlyEventsOfActiveGroupsAreSent)
     Download(R"({"activeEventGroups":["shop"," ",""," b"]})");
     EXPECT_TRUE(isSent("shop"));
     EXPECT_TRUE(isSent(" b"));
-    EXPECT_FALSE(isSent("b"));
-    EXPECT_FALSE(isSent("Shop"));
+    EXPECT_FALSE(isSent("b")) << "The name of the active group begins with a space.";
+    EXPECT_FALSE(isSent("Shop")) << "The name of the active group has a small letter.";
     EXPECT_FALSE(isSent("")) << "Blank groups do not count.";
 
     Download("{}");
-    EXPECT_FALSE(isSent("shop"));
+    EXPECT_FALSE(isSent("shop")) << "The new document has no active groups.";
 }
 
 TEST_F(AnalyticsTest, PerformanceIsSentAsCustomData)

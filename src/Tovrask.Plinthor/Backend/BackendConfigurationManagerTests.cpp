@@ -49,10 +49,15 @@ TEST_F(BackendConfigurationManagerTest, SubscribersGetEachDocumentInOrder)
     Advance(0.1);
     EXPECT_EQ(received, "FI FI 1 (end of document) SE SE 2 (end of document) ")
         << "Both subscribers to the country get both documents.";
+    EXPECT_TRUE(backendConfiguration.Ready());
+}
 
-    received.clear();
+TEST_F(BackendConfigurationManagerTest, LateSubscriberGetsTheNewestDocumentAtOnce)
+{
+    Download(R"({"cUL":1})");
+    Download(R"({"cUL":2})");
     const Subscription late = SubscribeToCouponLimit(backendConfiguration);
-    EXPECT_EQ(received, "2 ") << "A late subscriber gets the current document at once.";
+    EXPECT_EQ(received, "2 ");
 }
 
 TEST_F(BackendConfigurationManagerTest, StartsWithTheDocumentOfTheLastRun)

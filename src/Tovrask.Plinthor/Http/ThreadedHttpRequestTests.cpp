@@ -44,6 +44,8 @@ TEST_F(ThreadedHttpRequestTest, TimeoutIsAtLeastOneSecond)
 {
     request.Timeout = TimeSpan::FromSeconds(0.5);
     EXPECT_EQ(Send().timeout, TimeSpan::FromSeconds(1));
+    request.Timeout = TimeSpan::FromSeconds(2);
+    EXPECT_EQ(Send().timeout, TimeSpan::FromSeconds(2));
 }
 
 TEST_F(ThreadedHttpRequestTest, ReturnsTheBodyOrThrowsTheReason)

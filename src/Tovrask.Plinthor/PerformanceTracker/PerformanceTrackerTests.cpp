@@ -57,12 +57,18 @@ protected:
 
 TEST_F(PerformanceTrackerTest, SendsTheDeviceInfoOnce)
 {
-    device.hardware = {.model = "Phone 9", .screenWidth = 1080};
-    device.graphics = {.device = "Painter", .memoryMegabytes = 2048};
     EXPECT_TRUE(sent.empty()) << "The backend has not activated the group yet.";
-
     Activate();
     Deactivate();
+    Activate();
+    ASSERT_EQ(sent.size(), 1);
+    EXPECT_EQ(sent[0]->EventId, "device-info");
+}
+
+TEST_F(PerformanceTrackerTest, DeviceInfoDescribesTheHardware)
+{
+    device.hardware = {.model = "Phone 9", .screenWidth = 1080};
+    device.graphics = {.device = "Painter", .memoryMegabytes = 2048};
     Activate();
     ASSERT_EQ(sent.size(), 1);
     const auto data = ReadJson<DeviceInfoData>(*sent[0]->Data);

@@ -106,16 +106,20 @@ TEST(MemoryUtils, ReadsEntriesByTheirIndex)
 TEST(MemoryUtils, MeasuresTheMemoryOfThisProcess)
 {
     constexpr int64_t megabyte = 1 << 20;
-    const ProcessMemoryInfo before = MemoryUtils::GetProcessMemoryInfo(/*includeSwapIn=*/true);
+    const ProcessMemoryInfo before = MemoryUtils::GetProcessMemoryInfo(/*includeSwapIn=*/false);
     EXPECT_GT(before.VirtualMemorySize, before.RealMemorySize);
     EXPECT_GT(before.RealMemorySize, megabyte);
-    EXPECT_GE(before.SwapInSize, 0);
-    EXPECT_EQ(MemoryUtils::GetProcessMemoryInfo(/*includeSwapIn=*/false).SwapInSize, -1);
 
     const std::vector<char> used(64 * megabyte, 'x');
     const ProcessMemoryInfo after = MemoryUtils::GetProcessMemoryInfo(/*includeSwapIn=*/false);
     // Half of `used` is enough, because other memory may have been released.
     EXPECT_GT(after.RealMemorySize, before.RealMemorySize + 32 * megabyte);
+}
+
+TEST(MemoryUtils, MeasuresSwappedMemoryOnlyOnRequest)
+{
+    EXPECT_GE(MemoryUtils::GetProcessMemoryInfo(/*includeSwapIn=*/true).SwapInSize, 0);
+    EXPECT_EQ(MemoryUtils::GetProcessMemoryInfo(/*includeSwapIn=*/false).SwapInSize, -1);
 }
 
 TEST(MemoryUtils, MeasuresTheFreeMemoryOfTheSystem)

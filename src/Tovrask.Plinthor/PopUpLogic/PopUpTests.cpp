@@ -64,6 +64,13 @@ protected:
         session.duration = TimeSpan::FromSeconds(closingSecond);
         popUps->OnPopUpClosed(popUp);
     }
+
+    // In the first 10 seconds of a session, only three pop-ups may open.
+    void ReachTheStartLimit()
+    {
+        for (int i = 0; i < 3; ++i)
+            ShowFromTo("Reward", 2, 3);
+    }
 };
 
 TEST_F(PopUpTest, OnlyThreePopUpsOpenAtTheStart)
@@ -75,8 +82,20 @@ TEST_F(PopUpTest, OnlyThreePopUpsOpenAtTheStart)
         ShowFromTo("Reward", 2, 3);
     }
     EXPECT_EQ(OfferAtSecond(9.9), "popup-start-limit-reached") << "The limit applies to the first 10 seconds.";
-    EXPECT_TRUE(popUps->CanShow("Settings", {}, {})) << "A pop-up without a configuration is not limited.";
+}
 
+TEST_F(PopUpTest, APopUpWithoutAConfigurationIsNotLimited)
+{
+    StartApp();
+    ReachTheStartLimit();
+    EXPECT_EQ(OfferAtSecond(5), "popup-start-limit-reached");
+    EXPECT_TRUE(popUps->CanShow("Settings", {}, {}));
+}
+
+TEST_F(PopUpTest, TheStartLimitEndsWithTheSession)
+{
+    StartApp();
+    ReachTheStartLimit();
     StartApp();
     EXPECT_EQ(OfferAtSecond(9.9), "popup-start-limit-reached") << "A restart does not begin a new session.";
     session.Begin(/*newId=*/1);
@@ -89,16 +108,20 @@ TEST_F(PopUpTest, LaterPopUpsOpenFifteenSecondsApart)
     ShowFromTo("Reward", 20, 30);
     EXPECT_EQ(OfferAtSecond(45), "popup-mid-time-window-active");
     EXPECT_EQ(OfferAtSecond(45.1), "may open");
+}
 
+TEST_F(PopUpTest, OnlyOnePopUpIsOpenAtATime)
+{
+    StartApp();
+    EXPECT_EQ(OfferAtSecond(50), "may open");
     OpenAt("Reward", 50);
-    EXPECT_EQ(OfferAtSecond(1000), "popup-mid-time-window-active") << "The reward is still open.";
+    EXPECT_EQ(OfferAtSecond(1000), "popup-mid-time-window-active");
 }
 
 TEST_F(PopUpTest, TheBackendCanChangeOneCommonLimit)
 {
     StartApp();
-    for (int i = 0; i < 3; ++i)
-        ShowFromTo("Reward", 2, 3); // reaches the limit for the first 10 seconds
+    ReachTheStartLimit();
     OpenAt("Reward", 50);
     EXPECT_EQ(OfferAtSecond(1000), "popup-mid-time-window-active") << "The reward is still open.";
 

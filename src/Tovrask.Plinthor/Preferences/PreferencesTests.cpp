@@ -49,7 +49,7 @@ TEST_F(StoredValuesTest, KeepsValuesWhileTheDiskIsFull)
     EXPECT_EQ(savedCount(), "2") << "A failed write is repeated when the disk has space again.";
     preferences.Set("count", 3);
     EXPECT_EQ(preferences.GetInt("count", 0), 3);
-    EXPECT_EQ(savedCount(), "3");
+    EXPECT_EQ(savedCount(), "3") << "Later values are saved, too.";
 }
 
 TEST_F(StoredValuesTest, InvalidNumbersBecomeTheDefault)

@@ -106,7 +106,7 @@ TEST_F(SequenceBuilderTest, CanStartAgainAfterStop)
     sequence.PlayAnimationsAsync();
     test.PassSeconds(0.2);
     sequence.Stop();
-    test.PassSeconds(0.5); // until the end of the timeline, which Stop does not stop
+    test.PassSeconds(0.5); // Stop does not end the timeline that is already playing. Now it has ended.
     events.clear();
 
     sequence.PlayAnimationsAsync();

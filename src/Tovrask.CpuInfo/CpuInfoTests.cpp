@@ -54,7 +54,7 @@ TEST_F(CpuInfoTest, ReadsTheProcessorsOfAPhone)
     EXPECT_EQ(first.Vendor, "Arm") << "This is implementer 0x41.";
     EXPECT_EQ(first.Midr, 0x411fd052) << "implementer 41, variant 1, always f, part d05, revision 2";
     EXPECT_EQ(first.Frequency, 1'785'600'000);
-    EXPECT_EQ(first.CoreId, 0) << "The system does not describe the core, so its number is 0.";
+    EXPECT_EQ(first.CoreId, 0) << "Without a core_id file, the number is 0.";
 
     EXPECT_EQ(info.Processors[1].CoreId, -1) << "This processor is switched off.";
     EXPECT_EQ(info.Processors[2].UArch, "CortexA76") << "This is part 0x804 of implementer 0x51.";

@@ -74,7 +74,7 @@ TEST(FixTest, FractionOfAMixedNumberIsNeverNegative)
     EXPECT_THROW(Fix::Mix(/*integer=*/1, /*numerator=*/-1, /*denominator=*/2), ArgumentException);
 }
 
-TEST(FixTest, ConsistsOfAnIntegerAndMillionths)
+TEST(FixTest, SplitsIntoAnIntegerAndMillionths)
 {
     const Fix number(-2.5);
     EXPECT_EQ(number.AsInt(), -2);

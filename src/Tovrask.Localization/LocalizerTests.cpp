@@ -107,10 +107,10 @@ TEST_F(LocalizerTest, ValuesReplaceThePlaceholders)
     EXPECT_EQ(texts.GetText("price"), "{0:N0} coins for {1}") << "Without values, the placeholders stay.";
 }
 
-TEST_F(LocalizerTest, IgnoresTheCountryOfTheDevice)
+TEST_F(LocalizerTest, StartsInTheLanguageOfTheDevice)
 {
     SetTexts({{.key = "hello", .english = "Hello", .german = "Hallo"}});
-    EXPECT_EQ(Localizer(config, /*deviceLanguage=*/"de-AT").Language(), "de");
+    EXPECT_EQ(Localizer(config, /*deviceLanguage=*/"de-AT").Language(), "de") << "Austrian German";
 }
 
 TEST_F(LocalizerTest, TextWithABrokenPlaceholderIsShownAndReportedOnce)

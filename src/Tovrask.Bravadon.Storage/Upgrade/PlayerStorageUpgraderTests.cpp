@@ -158,7 +158,7 @@ TEST_F(PlayerStorageUpgraderTest, OldestPlayerBecomesAPlayerOfTheCurrentVersion)
     })");
     EXPECT_EQ(player->LastAppVersion, "2.0.1");
     EXPECT_EQ(player->User->Name, "Ann");
-    EXPECT_EQ(player->Army->Champions[0]->Position->Y, 5) << "Old versions saved X and Y without a position.";
+    EXPECT_EQ(player->Army->Champions[0]->Position->Y, 5) << "Old versions saved X and Y directly in the champion.";
 }
 
 TEST_F(PlayerStorageUpgraderTest, ChampionLevelsGetNewNumbers)
@@ -701,7 +701,8 @@ TEST_F(PlayerStorageUpgraderTest, OnlyNewPlayersStartThePrologue)
 // Since version 2.0.0, new players choose their first hero in the prologue.
 TEST_F(PlayerStorageUpgraderTest, OldPlayersStartedWithTheEmpireHero)
 {
-    for (const char* saved : {R"({"Tutorial": {"DoneTutorialSteps": 5}})", "{}"})
+    for (const char* saved : {R"({"Tutorial": {"DoneTutorialSteps": 5}})",
+             R"({"Statistics": {"GlobalStatistics": {"TournamentsPlayed": 1}}})"})
         EXPECT_EQ(Upgraded("1.5.10", "2.0.0", saved)->Tutorial->StartingHero, "EmpireHero") << saved;
 }
 
@@ -756,7 +757,7 @@ TEST_F(PlayerStorageUpgraderTest, OlderAppRefusesThePlayer)
 
 TEST_F(PlayerStorageUpgraderTest, AnyMemberMayBeMissing)
 {
-    // Some upgrades create members. From a later version, fewer upgrades run, so more members are missing.
+    // Some upgrades create missing members. Players of later versions skip these upgrades, so the members stay missing.
     for (const char* savedVersion : {OldestVersion, "1.0.3", "1.1.40", "1.5.9"})
         EXPECT_EQ(Upgraded(savedVersion, "2.0.0", "{}")->LastAppVersion, "2.0.0") << savedVersion;
 }

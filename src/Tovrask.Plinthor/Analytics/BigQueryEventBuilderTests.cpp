@@ -58,7 +58,7 @@ TEST_F(AnalyticsTest, OnlyEventsOfActiveGroupsAreSent)
     EXPECT_TRUE(isSent("shop"));
     EXPECT_TRUE(isSent(" b"));
     EXPECT_FALSE(isSent("b")) << "The name of the active group begins with a space.";
-    EXPECT_FALSE(isSent("Shop")) << "The name of the active group has a small letter.";
+    EXPECT_FALSE(isSent("Shop")) << "The name of the active group begins with a small letter.";
     EXPECT_FALSE(isSent("")) << "Blank groups do not count.";
 
     Download("{}");

@@ -54,8 +54,11 @@ TEST_F(BackendConfigurationManagerTest, SubscribersGetEachDocumentInOrder)
 
 TEST_F(BackendConfigurationManagerTest, LateSubscriberGetsTheNewestDocumentAtOnce)
 {
+    // From the first subscription on, the manager keeps the newest limit for later subscribers.
+    const Subscription first = SubscribeToCouponLimit(backendConfiguration);
     Download(R"({"cUL":1})");
     Download(R"({"cUL":2})");
+    received.clear();
     const Subscription late = SubscribeToCouponLimit(backendConfiguration);
     EXPECT_EQ(received, "2 ");
 }

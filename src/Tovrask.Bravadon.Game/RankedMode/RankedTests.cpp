@@ -382,7 +382,7 @@ TEST_F(RankedTournamentTest, StandingsOpenTheProfilesOfOpponents)
 TEST_F(RankedTest, LeaderboardAndHallOfFameOpenProfiles)
 {
     EnterSeason();
-    game.Tap(OpenBoards(), "revealButton");
+    game.Tap(OpenBoards(), "revealButton"); // shows the leaderboards in place of the ladder
     game.Tap("World");
     game.WaitUntilAtRest();
     const auto rows = game.FindAll<Views::RankedLeaderboardCellUiView>();

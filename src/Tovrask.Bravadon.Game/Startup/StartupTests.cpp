@@ -253,7 +253,7 @@ TEST_F(RunningGameTest, LoadingMayEndDuringATransition)
     }
 }
 
-TEST_F(RunningGameTest, EventBasedAutoOpenNeedsItsScreenInFront)
+TEST_F(RunningGameTest, EventBasedAutoOpenNeedsOnlyItsScreenInFront)
 {
     Event<> event;
     int shown = 0;

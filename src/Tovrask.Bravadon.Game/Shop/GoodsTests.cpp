@@ -401,9 +401,7 @@ TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
 TEST_F(GoodsTest, NewTokensHaveABadgeUntilTheShopOpens)
 {
     UnlockEvents();
-    // The player has already seen the popups of this cycle. They would cover the home screen and the shop.
-    Player().TokenShopData->Id = Cycle()->Id;
-    Player().TokenShopData->WasNewTokenPopupShown = true;
+    Player().TokenShopData->WasNewTokenPopupShown = true; // Otherwise, this popup would cover the shop.
     game.Present(Controllers::NewHomeState);
     game.WaitForScreen("HomeState");
     EXPECT_FALSE(HasTokenBadge());

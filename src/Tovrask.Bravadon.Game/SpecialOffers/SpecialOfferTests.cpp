@@ -243,7 +243,7 @@ TEST_F(SpecialOfferTest, AnOfferWithAnUnknownLookIsLeftOutAndReported)
 
     // The offer with the unknown look is left out, and the starter pack is on another page.
     EXPECT_EQ(cells, Config().Offers.size() - 2);
-    EXPECT_NE(game.TakeReport(), "");
+    EXPECT_EQ(game.TakeReports("of_a_newer_version"), 1);
 }
 
 }

@@ -659,6 +659,7 @@ TEST_F(PlayedTournamentTest, StandingsShowANewNameAtOnce)
     EXPECT_NE(standings.PlayerRow()->PlayerName().find("Zoe"), std::string::npos);
 }
 
+// Returns whether this text is on the screen and not faded out.
 bool Shows(const PlayedGame& game, std::string_view text)
 {
     return std::ranges::any_of(game.FindAll<Host::TextComponent>(),
@@ -694,7 +695,8 @@ TEST_F(PlayedTournamentTest, TheHeroStaysOnThePodiumInATallerWindow)
     const double heroBefore = readHeight(hero);
 
     game->test.Resize({720, 1680}); // The window was 1280 high.
-    EXPECT_GT(readHeight(*podium), podiumBefore + 100);
+    EXPECT_GT(readHeight(*podium), podiumBefore + 100)
+        << "The podium must move. Otherwise, the next check shows nothing.";
     EXPECT_NEAR(readHeight(hero) - heroBefore, readHeight(*podium) - podiumBefore, 1);
 }
 

@@ -271,6 +271,7 @@ TEST_F(NewsScreenTest, PagesArePreloadedUntilMemoryIsLow)
     WaitForPage("GameGuideNewsState");
     EXPECT_FALSE(loader.IsNewsLoaded(*guide)) << "The screen has taken the page.";
 
+    ASSERT_TRUE(loader.CanLoadOnBackground());
     game.test.platform.events.WarnOfLowMemory();
     game.test.platform.events.WarnOfLowMemory(); // has no effect, because preloading is off already
     EXPECT_FALSE(loader.CanLoadOnBackground());

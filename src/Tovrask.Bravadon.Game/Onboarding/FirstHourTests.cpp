@@ -132,7 +132,8 @@ TEST(FirstHour, ContinuesWhereverTheGameWasKilled)
         EXPECT_FALSE(game.Player().Onboarding->IsInitialTutorialDone()) << game.Screen();
         hasWonTournamentBattle = game.Screen() == "BattleRewardState";
         if (hasWonTournamentBattle)
-            EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "IceKnight")) << "The map gives this champion.";
+            EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "IceKnight"))
+                << "The map gives this champion, even if the game was killed there.";
     }
 }
 
@@ -168,10 +169,11 @@ TEST(FirstHour, AfterTwoDefeatsTheGamePlacesTheArmy)
 
 TEST(FirstHour, ArmyStaysAndCanBeUpgradedBetweenStages)
 {
+    constexpr int WonStages = 4; // The reward of the fourth stage is enough cards for an upgrade of EmpireKnight.
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
     beginner.PlayUntil(
-        [&] { return game.Player().Onboarding->PrologueStage == 4 && game.Screen() == "TournamentState"; });
+        [&] { return game.Player().Onboarding->PrologueStage == WonStages && game.Screen() == "TournamentState"; });
     game.WaitUntilAtRest();
     EXPECT_EQ(std::ssize(game.Player().Army->Champions), game.Player().Onboarding->UnlockedArmySize)
         << "The champions of the last stage are still on the board.";
@@ -208,6 +210,7 @@ TEST(FirstHour, BackKeyClosesScreensBeforeAskingToQuit)
 {
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
+    // Before the player can place the first champion, an introduction covers the board.
     beginner.PlayUntil(
         [&]
         {
@@ -220,6 +223,8 @@ TEST(FirstHour, BackKeyClosesScreensBeforeAskingToQuit)
     EXPECT_EQ(game.Screen(), "TournamentState");
     game.PressBack();
     EXPECT_EQ(game.Screen(), "MessageBoxState");
+    game.Tap("Yes");
+    game.WaitUntil([&] { return game.WantsToQuit(); }, "the end of the game");
 }
 
 TEST(FirstHour, QuitMessageStaysOpenAfterTheBattleEnds)
@@ -236,7 +241,7 @@ TEST(FirstHour, QuitMessageStaysOpenAfterTheBattleEnds)
     beginner.PlayUntil("BattleOverState");
 }
 
-TEST(FirstHour, SkippingKeepsTheHeroAndAllProgress)
+TEST(FirstHour, SkippingKeepsAllProgressAndAnEasyFirstTournament)
 {
     constexpr int Gold = 5000;
     constexpr int PurchasedGold = 1000; // a part of the player's gold, which must not be given again

@@ -38,6 +38,17 @@ bool IsJumpShown(const PlayedGame& game)
     return std::ranges::any_of(game.FindAll<Views::BezierLineComponent>(), leadsToTheEnemy);
 }
 
+// Gives the player a formation that loses the next battle. The player keeps it, even if the game suggests another one.
+void PlaceLosingArmy(const PlayedGame& game, Beginner& beginner)
+{
+    BoardOf(game).Model().ClearPlayerFormation();
+    beginner.Place("EmpireKnight", 1, 1);
+    beginner.Place("EmpireBlademaster", 3, 1);
+    beginner.Place("EmpireRanger", 1, 3);
+    beginner.Place("ForestPriest", 2, 3);
+    beginner.heedsHints = false;
+}
+
 TEST(Lessons, TheGameHelpsOnlyAfterTheSecondDefeat)
 {
     PlayedGame game({}, {.playsPrologue = true});
@@ -46,13 +57,7 @@ TEST(Lessons, TheGameHelpsOnlyAfterTheSecondDefeat)
     beginner.PlayUntil("TournamentState");
     game.WaitUntilAtRest();
 
-    // The player loses with this formation.
-    BoardOf(game).Model().ClearPlayerFormation();
-    beginner.Place("EmpireKnight", 1, 1);
-    beginner.Place("EmpireBlademaster", 3, 1);
-    beginner.Place("EmpireRanger", 1, 3);
-    beginner.Place("ForestPriest", 2, 3);
-    beginner.heedsHints = false;
+    PlaceLosingArmy(game, beginner);
     beginner.PlayUntil("BattleOverState");
 
     // The player taps "Continue" once too often.

@@ -101,6 +101,7 @@ TEST_F(PlayerNameTest, TheSuggestedNameFitsInEveryLanguage)
 TEST_F(PlayerNameTest, OnlyAnUnlockedAvatarCanBeWorn)
 {
     Logic::UnlockAvatar(game.Player(), "AvatarUndead");
+    ASSERT_NE(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
     game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
     game.WaitFor<Views::AvatarSelectionStateUiView>();
     const auto cells = game.FindAll<Views::AvatarSelectionClickableAvatarUiView>();

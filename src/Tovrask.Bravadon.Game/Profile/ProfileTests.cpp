@@ -85,6 +85,7 @@ TEST_F(ProfileTest, ArrowsOnTheProfileGoThroughTheArmies)
     const auto& armies = *formations.Find<Views::PlayerProfileScrollableUiView>();
     game.Tap(armies, "leftArrowButton");
     EXPECT_FALSE(Shows("Army 1"));
+    EXPECT_TRUE(Shows("Army 3")) << "The last of the three armies comes before the first one.";
     game.Tap(armies, "rightArrowButton");
     EXPECT_TRUE(Shows("Army 1"));
 }

@@ -468,27 +468,20 @@ protected:
         };
     }
 
-    std::optional<Customer> customer{std::in_place};
-    PlayedGame& game = customer->game;
-    const Deal deal = std::invoke(GetParam().prepare, *customer);
-    const size_t lastTap = deal.taps.size() - 1;
-    const Amounts before = ReadAmounts(game);
-};
-
-// A deal is any kind of purchase or reward.
-TEST_P(EveryDealTest, CancelledDealsChangeNothingAndWildTapsCountOnce)
-{
-    // The player goes back before the deal is complete.
-    for (size_t tap = 1; tap <= lastTap; ++tap)
+    // Each time, the player goes back one tap later.
+    void GoBackBeforeEachTap()
     {
-        customer->GoTo(deal, tap);
-        game.PressBack();
-        customer->WaitForStore();
-        EXPECT_EQ(ReadAmounts(game), before) << "back key before tap " << tap;
+        for (size_t tap = 1; tap <= lastTap; ++tap)
+        {
+            customer->GoTo(deal, tap);
+            game.PressBack();
+            customer->WaitForStore();
+            EXPECT_EQ(ReadAmounts(game), before) << "back key before tap " << tap;
+        }
     }
 
     // The store does not receive the money.
-    if (deal.CostsMoney())
+    void LetPaymentsFail()
     {
         for (const char* answer : {"cancelButton", "failButton", "payLaterButton"})
         {
@@ -501,18 +494,43 @@ TEST_P(EveryDealTest, CancelledDealsChangeNothingAndWildTapsCountOnce)
         }
     }
 
-    // The player taps too often, also in the store's own dialog.
-    EventCollector events;
-    const size_t lastTapInTheGame = deal.CostsMoney() ? lastTap - 1 : lastTap;
-    customer->TapWildly(customer->GoTo(deal, lastTapInTheGame));
+    // The player taps the last button of the deal too often. If the deal costs money, this button is in the store's own
+    // dialog, and the player also taps the button that opens this dialog too often.
+    void TapWildly()
+    {
+        if (deal.CostsMoney())
+        {
+            customer->TapWildly(customer->GoTo(deal, lastTap - 1));
+            customer->TapWildly(Pay(game));
+        }
+        else
+        {
+            customer->TapWildly(customer->GoTo(deal, lastTap));
+        }
+        customer->HammerBackKey();
+        game.WaitUntilReady();
+    }
+
+    std::optional<Customer> customer{std::in_place};
+    PlayedGame& game = customer->game;
+    const Deal deal = std::invoke(GetParam().prepare, *customer);
+    const size_t lastTap = deal.taps.size() - 1;
+    const Amounts before = ReadAmounts(game);
+};
+
+// A deal is any kind of purchase or reward.
+TEST_P(EveryDealTest, CancelledDealsChangeNothingAndWildTapsCountOnce)
+{
+    GoBackBeforeEachTap();
     if (deal.CostsMoney())
-        customer->TapWildly(Pay(game));
-    customer->HammerBackKey();
-    game.WaitUntilReady();
+        LetPaymentsFail();
+
+    EventCollector events;
+    TapWildly();
     EXPECT_EQ(deal.ChangesBetween(before, ReadAmounts(game)), deal.changes);
     EXPECT_FALSE(HasOpenPayments(game)) << "The next start would deliver the goods again.";
 
-    std::vector<std::string> reported = events.Take({"gc", "chest-info"});
+    std::vector<std::string> reported = events.Take({"gc", "chest-info"}); // currencies and opened chests
     ExpectReported(deal, reported, /*areChestsReported=*/true);
     std::ranges::sort(reported);
     const auto twice = std::ranges::adjacent_find(reported);

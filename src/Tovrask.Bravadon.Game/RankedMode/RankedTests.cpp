@@ -143,7 +143,7 @@ struct RankedTest : RewardsTest
     }
 };
 
-TEST_F(RankedTest, SeasonEndGivesChestsAndHalvesTheTrophies)
+TEST_F(RankedTest, SeasonEndGivesChestsHalvesTrophiesAndIsReported)
 {
     EnterSeason();
     HaveRank("RankDiamond2"); // At the end of the season, this rank gives two chests.
@@ -214,7 +214,7 @@ TEST_F(RankedTest, UnknownRanksDoNotStopTheSeason)
     ChooseRanked();
     game.Tap(game.WaitFor<Views::RankedSeasonStartStateUiView>(), "tapToContinueButton");
     game.WaitUntilGone<Views::RankedSeasonStartStateUiView>();
-    EXPECT_NE(game.TakeReport(), "") << "The unknown rank must be reported.";
+    EXPECT_EQ(game.TakeReports("RankOfANewerVersion"), 1) << "The unknown rank must be reported.";
 }
 
 TEST_F(RankedTest, BattleButtonStartsACancelledSeasonFirst)
@@ -382,7 +382,7 @@ TEST_F(RankedTournamentTest, StandingsOpenTheProfilesOfOpponents)
 TEST_F(RankedTest, LeaderboardAndHallOfFameOpenProfiles)
 {
     EnterSeason();
-    game.Tap(OpenBoards(), "revealButton");
+    game.Tap(OpenBoards(), "revealButton"); // shows the leaderboards in place of the ladder
     game.Tap("World");
     game.WaitUntilAtRest();
     const auto rows = game.FindAll<Views::RankedLeaderboardCellUiView>();
@@ -459,7 +459,7 @@ TEST_F(RankedTest, LeaderboardsCanBeLoadedAgainAfterAnError)
     game.WaitFor<Views::RankedLeaderboardCellUiView>();
 }
 
-TEST_F(RankedTest, AVictoryAtTheHighestRankOpensTheLeaderboards)
+TEST_F(RankedTest, AVictoryAtTheHighestRankShowsAndReportsTheNewPlace)
 {
     EnterSeason();
     HaveRank("RankMythic");

@@ -113,7 +113,7 @@ TEST_F(RestoreTest, ADeclinedOfferDoesNotAppearAgain)
     ExpectHomeOf(PlayerOnDevice);
 }
 
-TEST_F(RestoreTest, PurchasesOfADeclinedGameAreKept)
+TEST_F(RestoreTest, PurchasesOfADeclinedGameAreKeptAndShown)
 {
     constexpr int BoughtGems = 40;
     constexpr int BoughtCards = 5;

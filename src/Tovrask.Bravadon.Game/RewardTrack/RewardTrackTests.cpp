@@ -45,7 +45,7 @@ TEST(RewardTrack, RewardsHaveEqualDistances)
         EXPECT_FLOAT_EQ(Data::GetTrackProgress(rewards, points), progress) << name;
 }
 
-TEST_F(RewardTrackTest, EachRewardIsGivenOnce)
+TEST_F(RewardTrackTest, PointsGivePrestigeAndEachRewardOnce)
 {
     constexpr int PointsForThreeRewards = 36; // The first three rewards need 8, 20 and 35 points.
     const int prestige = Balance(Currencies().prestigePointsEntry);

@@ -96,7 +96,7 @@ TEST_F(HubRewardTest, AnUnknownRewardDoesNotStopTheOthers)
     game.WaitUntilGone<Views::HubRewardStateUiView>();
     game.WaitUntilAtRest();
     EXPECT_EQ(ShownGold(), gold + 120);
-    EXPECT_NE(game.TakeReport(), "") << "The unknown reward must be reported.";
+    EXPECT_EQ(game.TakeReports("No CurrencyCatalogEntry"), 1) << "The unknown reward must be reported.";
     EXPECT_TRUE(game.Player().HubRewardQueue.empty());
 }
 

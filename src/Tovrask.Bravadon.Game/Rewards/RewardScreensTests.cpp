@@ -60,8 +60,8 @@ protected:
             [this] { ++finished, Machine().PopToRoot(); });
     }
 
-    // How far the swaying animation of each card has progressed. Cards that move in the same way count once.
-    std::set<double> FindSwayTimes() const
+    // How far the swaying animations of the cards have progressed. Cards that move in the same way count once.
+    std::set<double> FindDifferentSwayTimes() const
     {
         std::set<double> times;
         for (Views::GridRewardCardUiView* card : game.FindAll<Views::GridRewardCardUiView>())
@@ -110,7 +110,7 @@ TEST_F(RewardScreensTest, CardsDoNotSwayTogether)
 {
     Present({NewGoods({{Currencies().softCurrency, 1}, {Currencies().premiumCurrency, 1}})});
     game.WaitFor<Views::RewardGridStateUiView>();
-    EXPECT_EQ(FindSwayTimes().size(), 2u) << "The two cards must not move in the same way.";
+    EXPECT_EQ(FindDifferentSwayTimes().size(), 2u) << "The two cards must not move in the same way.";
 }
 
 TEST_F(RewardScreensTest, AllPresentsAreGivenAtOnce)

@@ -67,7 +67,8 @@ TEST_F(OpponentNameTest, IsPlainTextOnEachScreen)
 
     game->Push([](Controllers::Context& context) { return Controllers::NewOwnProfileState(context, ""); });
     CheckTexts();
-    EXPECT_GE(screensWithName.size(), 4u) << "Several of the checked screens must show a name.";
+    EXPECT_GE(screensWithName.size(), 4u)
+        << "Several screens must show a name. Otherwise, CheckTexts has found nothing that could be harmful.";
 }
 
 class FriendNameTest : public NameTest<FriendsTest>
@@ -157,7 +158,8 @@ TEST_F(FriendNameTest, IsPlainTextOnEachScreen)
 
     EXPECT_EQ(screensWithName, (std::set<std::string>{"FriendListState", "FriendlyChallengeRequestState",
                                    "GuildHubState", "GuildInfoState", "GuildLobbyState", "GuildsChatState",
-                                   "MessageBoxState", "PlayerProfileStatsState", "RemoveFriendPopupState"}));
+                                   "MessageBoxState", "PlayerProfileStatsState", "RemoveFriendPopupState"}))
+        << "Each of these screens must show the name. Otherwise, CheckTexts has found nothing that could be harmful.";
 }
 
 }

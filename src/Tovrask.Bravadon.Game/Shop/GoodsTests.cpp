@@ -95,6 +95,14 @@ protected:
         }
     }
 
+    // Continues the taps at a popup that has just opened, until the player can have noticed this popup.
+    void TapBeforePopupIsNoticed(QPoint point, double secondsBetweenTaps)
+    {
+        constexpr double SecondsToNotice = 0.7;
+        // The popup may already have been open during the last pause.
+        TapUntilPopupChanges(point, secondsBetweenTaps, SecondsToNotice - secondsBetweenTaps);
+    }
+
     bool BattleChestShows(const char* part)
     {
         return game.WaitFor<Views::ShopBattleChestUiView>().property(part).value<QQuickItem*>()->isVisible();
@@ -205,7 +213,6 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
 // popup of another chest, but must not buy this chest.
 TEST_F(GoodsTest, QuickTapsDoNotBuyAnotherChest)
 {
-    constexpr double SecondsToNotice = 0.7; // Until then, a new popup must not sell anything.
     Give(Currencies().premiumCurrency, 10000);
     for (const double pause : {0.13, 0.25, 0.45}) // seconds between two taps
     {
@@ -221,10 +228,9 @@ TEST_F(GoodsTest, QuickTapsDoNotBuyAnotherChest)
         TapUntilPopupChanges(point, pause); // shows the cards, and then opens the popup of another chest
         ASSERT_TRUE(IsPopupOpen());
 
-        // The popup may already have been open during the last pause.
-        TapUntilPopupChanges(point, pause, SecondsToNotice - pause);
+        TapBeforePopupIsNoticed(point, pause);
         EXPECT_TRUE(IsPopupOpen());
-        EXPECT_EQ(AllChestsOpened(), before + 1);
+        EXPECT_EQ(AllChestsOpened(), before + 1) << "The new popup must not sell anything yet.";
     }
 }
 
@@ -356,7 +362,7 @@ TEST_F(GoodsTest, TokensBuyEverythingInTheTokenShop)
     EXPECT_EQ(Gold(), gold + 300) << "The first pack contains 300 gold.";
 }
 
-TEST_F(GoodsTest, FeaturedCardsCanBeBoughtFromTheirDetails)
+TEST_F(GoodsTest, DetailsSellFeaturedCardsForUnknownTokens)
 {
     // This version has no pictures for these tokens, so the price is shown with the first pictures of the catalog.
     Cycle()->TokenCreativeId = "of_a_newer_version";
@@ -395,8 +401,7 @@ TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
 TEST_F(GoodsTest, NewTokensHaveABadgeUntilTheShopOpens)
 {
     UnlockEvents();
-    Player().TokenShopData->Id = Cycle()->Id;
-    Player().TokenShopData->WasNewTokenPopupShown = true;
+    Player().TokenShopData->WasNewTokenPopupShown = true; // Otherwise, this popup would cover the shop.
     game.Present(Controllers::NewHomeState);
     game.WaitForScreen("HomeState");
     EXPECT_FALSE(HasTokenBadge());
@@ -411,6 +416,10 @@ TEST_F(GoodsTest, NewTokensHaveABadgeUntilTheShopOpens)
     EXPECT_EQ(Screen(), "TokenShopState");
     EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable)
         << "This must be stored at once, because the game may be killed here.";
+
+    game.PressBack();
+    game.WaitForScreen("HomeState");
+    EXPECT_FALSE(HasTokenBadge());
 }
 
 TEST_F(GoodsTest, HomeScreenAnnouncesEachNewCycle)

@@ -206,7 +206,7 @@ TEST_F(GoldGemShopTest, APackWithoutAPictureIsLeftOutAndReported)
     Open(NewShopGoldGemState);
 
     EXPECT_EQ(CountPacks(), packs - 1);
-    EXPECT_NE(game.TakeReport(), "");
+    EXPECT_EQ(game.TakeReports("picture"), 1);
 }
 
 TEST_F(GoldGemShopTest, EachVisibleOfferIsReportedOnce)

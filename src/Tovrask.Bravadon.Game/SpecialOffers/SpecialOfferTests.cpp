@@ -73,6 +73,13 @@ protected:
         { return game.Find<Views::RewardGridStateUiView>() || game.Find<Views::ChestStateUiView>(); };
         game.WaitUntil(hasRewards, "the rewards");
     }
+    // Reads the price of the first offer on the page.
+    std::string ShownPrice()
+    {
+        const auto& offer = game.WaitFor<Views::SpecialOfferUiView>();
+        return offer.property("priceText").value<Host::TextComponent*>()->Text();
+    }
+    bool CanOpenOffer() { return game.WaitFor<Views::SpecialOfferUiView>().OfferButton().IsEnabled(); }
     // Marks the first offer's pack with this price as bought.
     void MarkPackAsBought(const std::string& price)
     {
@@ -173,15 +180,17 @@ TEST_F(SpecialOfferTest, APackIsDeliveredIfItsOfferEndsDuringThePayment)
 TEST_F(SpecialOfferTest, ListShowsTheLowestPriceThatIsLeft)
 {
     OfferOnly("league_offer_undead");
-    for (const char* price : {"$1.99", "$4.99", "$9.99", "Sold out"})
+    for (const char* price : {"$1.99", "$4.99", "$9.99"})
     {
         Open(NewShopPacksState);
-        const auto& cell = game.WaitFor<Views::SpecialOfferUiView>();
-        EXPECT_EQ(cell.property("priceText").value<Host::TextComponent*>()->Text(), price);
-        EXPECT_EQ(cell.OfferButton().IsEnabled(), price != std::string("Sold out"));
-
+        EXPECT_EQ(ShownPrice(), price);
+        EXPECT_TRUE(CanOpenOffer()) << price;
         MarkPackAsBought(price); // so that the next price is the lowest
     }
+
+    Open(NewShopPacksState);
+    EXPECT_EQ(ShownPrice(), "Sold out");
+    EXPECT_FALSE(CanOpenOffer());
 }
 
 TEST_F(SpecialOfferTest, AnOfferLeavesTheListWhenItsTimeIsUp)
@@ -234,7 +243,7 @@ TEST_F(SpecialOfferTest, AnOfferWithAnUnknownLookIsLeftOutAndReported)
 
     // The offer with the unknown look is left out, and the starter pack is on another page.
     EXPECT_EQ(cells, Config().Offers.size() - 2);
-    EXPECT_NE(game.TakeReport(), "");
+    EXPECT_EQ(game.TakeReports("of_a_newer_version"), 1);
 }
 
 }

@@ -138,6 +138,12 @@ TEST(Startup, IncompleteServerTablesDoNotStopTheGame)
 // Tests of a game that has already started.
 class RunningGameTest : public RewardsTest
 {
+protected:
+    bool Shows(std::string_view text) const
+    {
+        return std::ranges::any_of(
+            game.FindAll<Host::TextComponent>(), [text](const auto* shown) { return shown->Text() == text; });
+    }
 };
 
 TEST_F(RunningGameTest, PendingPopupsOpenBeforeTheHomeScreen)
@@ -253,7 +259,7 @@ TEST_F(RunningGameTest, LoadingMayEndDuringATransition)
     }
 }
 
-TEST_F(RunningGameTest, EventBasedAutoOpenNeedsItsScreenInFront)
+TEST_F(RunningGameTest, EventBasedAutoOpenNeedsOnlyItsScreenInFront)
 {
     Event<> event;
     int shown = 0;
@@ -351,6 +357,7 @@ TEST_F(RunningGameTest, DevelopersAreWarnedOnceAboutALeakedBundle)
     const Controllers::LoadedScreenBundleChecker checker(Context(), Machine());
     const auto leak = game.resources.LoadAsset(AssetReference("views/Restore/RestoreState")); // of a closed screen
     game.Scene().StartAgain();
+    game.WaitUntil([this] { return Shows("INCORRECT BUNDLE DEPENDENCY"); }, "the warning");
     game.Tap("ACKNOWLEDGE"); // closes the warning
     Pass(2);
     EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
@@ -360,6 +367,7 @@ TEST_F(RunningGameTest, DevelopersAreWarnedAboutTooManyDrawCalls)
 {
     // The home screen draws more items than the usual limit of 100.
     const Controllers::DrawCallCheckerController checker(Context(), Machine());
+    game.WaitUntil([this] { return Shows("DRAW CALL LIMIT EXCEEDED"); }, "the warning");
     game.Tap("ACKNOWLEDGE"); // closes the warning
 }
 

@@ -194,7 +194,7 @@ TEST_F(TroubleTest, ABrokenTournamentEndsWithoutDamagingTheSave)
     game->StartTournament(); // The player can start another tournament.
 }
 
-TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTime)
+TEST_F(TroubleTest, AFullDiskIsReportedOnceAndBeforeQuitting)
 {
     game->WaitForHome();
     game->AllowReports("No space left");
@@ -230,7 +230,7 @@ TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTime)
 }
 
 // Another version of the game may not have all champions that the player had before.
-TEST_F(TroubleTest, ATournamentContinuesWithoutAnUnknownChampion)
+TEST_F(TroubleTest, UnknownChampionsDisappearFromTheArmyAndQuests)
 {
     game->StartTournament();
     const auto armySize = game->Player().Army->Champions.size();

@@ -201,7 +201,7 @@ TEST(BoardScreen, ABattleCanBePlayedOnASlowDevice)
     game.WaitFor<Views::BattleOverStateUiView>();
 }
 
-TEST_F(BoardScreenTest, StatisticsShowAllFightersAndASummary)
+TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
 {
     StartBattle();
     PlayFast(*this);
@@ -407,7 +407,7 @@ protected:
     }
 };
 
-TEST_F(ClassLimitTest, AKnightAboveTheLimitMustLeave)
+TEST_F(ClassLimitTest, AKnightAboveTheLimitIsMarkedAndMustLeave)
 {
     WaitUntilAtRest();
     EXPECT_EQ(TextOfSign(), "3/2") << "The army has three knights, but only two may fight.";
@@ -433,7 +433,7 @@ TEST_F(BoardScreenTest, TheBoardSurvivesTheEarlyEndOfItsBattle)
     Context().SimulationDisposal.DisposeAll();
     Step(0.1);
     Present(Controllers::NewTournamentResumeState);
-    WaitUntilReady();
+    WaitForBoard();
 }
 
 TEST_F(BoardScreenTest, BackKeyAsksBeforeQuitting)

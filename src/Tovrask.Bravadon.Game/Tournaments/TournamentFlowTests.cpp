@@ -345,14 +345,13 @@ TEST_F(PlayedTournamentTest, AHintAboutFreePlacesAppearsThreeTimes)
     game->Tap("Battle");
     EXPECT_EQ(panel->opacity(), 0) << "The reason why no battle can begin is shown in the same place.";
 
-    int hints = 1; // the hint above
-    for (int change = 0; change < 3; change++)
+    // The first hint has appeared above.
+    for (int change = 2; change <= 4; change++)
     {
         Board().ArmyPlacement().OnArmyChanged.Raise();
         game->Pass(1);
-        hints += panel->opacity() > 0;
+        EXPECT_EQ(panel->opacity() > 0, change <= 3) << "change " << change;
     }
-    EXPECT_EQ(hints, 3) << "The last change shows no hint.";
 }
 
 // No mode of the game has this panel yet, so the test adds the panel to a mode.
@@ -660,6 +659,13 @@ TEST_F(PlayedTournamentTest, StandingsShowANewNameAtOnce)
     EXPECT_NE(standings.PlayerRow()->PlayerName().find("Zoe"), std::string::npos);
 }
 
+// Returns whether this text is on the screen and not faded out.
+bool Shows(const PlayedGame& game, std::string_view text)
+{
+    return std::ranges::any_of(game.FindAll<Host::TextComponent>(),
+        [text](const Host::TextComponent* shown) { return shown->Text() == text && shown->opacity() == 1; });
+}
+
 TEST_F(PlayedTournamentTest, AnIncompleteArmyGetsAWarning)
 {
     game->StartTournament();
@@ -669,8 +675,7 @@ TEST_F(PlayedTournamentTest, AnIncompleteArmyGetsAWarning)
         first->Id, first->Position, Data::ChampionPlacementMode::Drag, Data::ChampionRemovalReason::Manual);
     game->TapBattle();
     game->Pass(0.5);
-    EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(), [](const Host::TextComponent* text)
-        { return text->Text() == "There is still room on the board!" && text->opacity() == 1; }))
+    EXPECT_TRUE(Shows(*game, "There is still room on the board!"))
         << "The game must explain why the battle does not begin.";
 }
 
@@ -690,7 +695,8 @@ TEST_F(PlayedTournamentTest, TheHeroStaysOnThePodiumInATallerWindow)
     const double heroBefore = readHeight(hero);
 
     game->test.Resize({720, 1680}); // The window was 1280 high.
-    EXPECT_GT(readHeight(*podium), podiumBefore + 100);
+    EXPECT_GT(readHeight(*podium), podiumBefore + 100)
+        << "The podium must move. Otherwise, the next check shows nothing.";
     EXPECT_NEAR(readHeight(hero) - heroBefore, readHeight(*podium) - podiumBefore, 1);
 }
 

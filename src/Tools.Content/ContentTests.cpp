@@ -133,8 +133,8 @@ TEST(Content, MistakesInTheListOfScreensAreReported)
 {
     ExpectProblems({
         // file, text in the file, its replacement, and a part of the expected message
-        {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", "\"startupState\":\n\"screens/Hom\"",
-            "content/catalogs/ScreenStates.json:3: error: Line 3, column 1: There is no "
+        {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", "\"startupState\":\n  \"screens/Hom\"",
+            "content/catalogs/ScreenStates.json:3: error: Line 3, column 3: There is no "
             "ScreenStateCatalogEntry 'screens/Hom'."},
         {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", R"("startupState": null)",
             R"(content/catalogs/ScreenStates.json: error: Expected a "startupState".)"},
@@ -155,8 +155,8 @@ TEST(Content, MistakesInArenasAreReported)
             "content/catalogs/Arenas.json:2: error: Expected the English texts to have arena.cuort, for nameKey."},
         {"catalogs/Arenas.json", R"("nameKey": "arena.court",)", "",
             "content/catalogs/Arenas.json:1: error: Expected a value for nameKey."},
-        {"catalogs/Arenas.json", R"("TileSize": 1)", "\"TileSize\":\n-1",
-            "content/catalogs/Arenas.json:4: error: Line 4, column 1: Expected at least 0, not '-1'"},
+        {"catalogs/Arenas.json", R"("TileSize": 1)", "\"TileSize\":\n  -1",
+            "content/catalogs/Arenas.json:4: error: Line 4, column 3: Expected at least 0, not '-1'"},
     });
 }
 

@@ -109,7 +109,7 @@ TEST(Wanderer, AcceptsLessProgressAfterRestoringABackup)
     wanderer.Walk(/*steps=*/1);
 
     // The wanderer kills a game that is stuck, and starts it again. It notes the earned amounts only when it closes a
-    // game. So it now compares the lower amounts with those from before the backup.
+    // game. So it would report a loss now if it still remembered the amounts from before the backup.
     const auto lock = wanderer.Game().Machine().TouchLocker.Lock();
     wanderer.Walk(/*steps=*/1);
     GoHome(wanderer);

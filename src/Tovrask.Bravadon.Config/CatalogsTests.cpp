@@ -100,8 +100,8 @@ TEST_F(ChampionsCatalogTest, RandomChampionMustBeOwned)
     for (int draw = 0; draw < 20; ++draw)
         EXPECT_EQ(champions.GetRandomUnlocked(isPriest), &priest) << "The player owns only this champion.";
 
-    const auto isNone = [](const auto&) { return false; };
-    EXPECT_THROW(champions.GetRandomUnlocked(isNone), ArgumentOutOfRangeException);
+    EXPECT_THROW(champions.GetRandomUnlocked([](const auto&) { return false; }), ArgumentOutOfRangeException)
+        << "The player owns no champion.";
 }
 
 TEST_F(ChampionsCatalogTest, BackendIdMustBelongToOneChampion)

@@ -88,7 +88,7 @@ TEST_F(BattleStageConfigTest, PlayerChampionsGetTheirOwnAndTheCommonBoost)
     EXPECT_EQ(stage.GetPlayerChampionAdjustments("Unknown").attackBoost, 1);
 }
 
-TEST_F(BattleStageConfigTest, BackendReplacesTheBoostsOfSinglePlayerChampions)
+TEST_F(BattleStageConfigTest, BackendCanReplaceTheBoostOfOneChampion)
 {
     stage.playerStatsAdjustments.attackBoost = 1; // for all champions
     stage.playerChampionsAdjustments = {{&knight, {.attackBoost = 10}}, {&priest, {.attackBoost = 20}}};

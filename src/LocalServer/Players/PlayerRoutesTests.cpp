@@ -502,14 +502,17 @@ TEST_F(BackupTest, ASecondRestoreDeliversNoPurchaseAgain)
     InAppPurchaseHandlerFactory purchases(application, user, plugins.StorePlugin);
     purchases.ReadyToDeliverPurchases = true;
     const int before = Gems();
-    ASSERT_TRUE(Send());
-    ReportPayment(GemPack, "t1");
+    ReportPayment(LargeGemPack, "t1");
     Advance(1);
-    for (const char* copy : {"the server's copy lacks the purchase", "the server's copy contains the purchase"})
+    ASSERT_TRUE(Send());
+    ReportPayment(GemPack, "t2");
+    ReportPayment(PremiumPass, "t3");
+    Advance(1);
+    for (const char* copy : {"the server's copy has the first purchase", "the server's copy has all purchases"})
     {
         OfferBackup();
         AcceptOffer();
-        EXPECT_EQ(Gems(), before + GemsInPack) << copy;
+        EXPECT_EQ(Gems(), before + GemsInLargePack + GemsInPack) << copy;
         Advance(1); // The server receives the restored game.
     }
 }

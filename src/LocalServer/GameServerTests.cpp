@@ -426,7 +426,9 @@ TEST_F(SocketListenerTest, ALineClosesAfterAMinuteOfSilence)
 {
     const auto socket = Host::QtHttp().OpenWebSocket(server->socketAddress + "/here");
     ASSERT_TRUE(IsSoon(*socket, Host::IWebSocket::State::Open));
-    Advance(61);
+    Advance(59);
+    EXPECT_TRUE(lines.at(0)->IsOpen()) << "The minute is not over yet.";
+    Advance(2);
     const auto isClosed = [&] { return socket->GetState() == Host::IWebSocket::State::Closed; };
     EXPECT_TRUE(QTest::qWaitFor(isClosed, 30'000)) << "The line must not wait for a minute of real time.";
 }

@@ -107,7 +107,14 @@ TEST_F(EventsTest, EveryEventCanBeGeneratedInEveryLeague)
 TEST_F(EventsTest, EveryEventHasAPictureAndTexts)
 {
     for (const auto& config : templates->TournamentEventTemplates)
-        EXPECT_TRUE(catalogs.EventsCatalog->GetEntry(config->EventCreativeId)) << config->Id;
+    {
+        SCOPED_TRACE(config->Id);
+        const auto* event = catalogs.EventsCatalog->GetEntry(config->EventCreativeId);
+        ASSERT_TRUE(event);
+        EXPECT_TRUE(event->eventCreativeConfig.eventsCreativeBackgroundReference.RuntimeKeyIsValid());
+        EXPECT_NE(event->eventCreativeConfig.eventTitleLocalizationKey, "");
+        EXPECT_NE(event->eventCreativeConfig.eventDescriptionLocalizationKey, "");
+    }
 }
 
 TEST_F(EventsTest, EveryLeagueGetsAValidDungeon)

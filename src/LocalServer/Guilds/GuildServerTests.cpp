@@ -319,11 +319,18 @@ TEST_F(GuildServerTest, AGuildLastsUntilItsLastMemberLeaves)
 {
     const std::string guildId = FoundWolvesWithBob();
     Get(ann->Guilds.LeaveGuildAsync());
-    Advance(1);
-    EXPECT_EQ(bob->Guilds.GetPlayerGuildMemberData()->RoleId, "general") << "Bob must lead the guild now.";
-
+    EXPECT_TRUE(server->Feature<GuildRegister>().TryGet(guildId));
     Get(bob->Guilds.LeaveGuildAsync());
     EXPECT_FALSE(server->Feature<GuildRegister>().TryGet(guildId));
+}
+
+TEST_F(GuildServerTest, AnotherMemberLeadsTheGuildAfterItsGeneralLeaves)
+{
+    FoundWolvesWithBob();
+    EXPECT_NE(bob->Guilds.GetPlayerGuildMemberData()->RoleId, "general");
+    Get(ann->Guilds.LeaveGuildAsync());
+    Advance(1);
+    EXPECT_EQ(bob->Guilds.GetPlayerGuildMemberData()->RoleId, "general");
 }
 
 TEST_F(GuildServerTest, AnInvitedPlayerNeedsNoApproval)
@@ -381,6 +388,7 @@ TEST_F(GuildServerTest, InventedPlayersLeaveRoomForConnectedPlayers)
     Advance(150); // An invented player may join every 20 seconds.
     for (Testing::SocialDevice& classmate : classmates)
         EXPECT_EQ(Join(classmate, guildId), Joining::Success);
+    EXPECT_EQ(Join(bob, guildId), Joining::Success);
 }
 
 TEST_F(GuildServerTest, AGuildContinuesWithoutItsFounder)
@@ -520,7 +528,7 @@ TEST_F(GuildServerTest, ATournamentCountsForTheDayItBegan)
     // So she can still win crowns in three tournaments on the new day.
     BeginTournament();
     EXPECT_EQ(WinTournament("from yesterday"), CrownsOfAWin)
-        << "The game sends this result again. It counts only once.";
+        << "The game sends this result again, and gets the same answer. The result counts only once.";
     for (const char* tournamentId : {"first", "second", "third"})
     {
         BeginTournament();
@@ -707,10 +715,15 @@ TEST_F(GuildServerTest, AllPlayersSeeTheSameDefenses)
         EXPECT_EQ(seenByAnn[i]->TotalDefended, seenByBob[i]->TotalDefended);
         EXPECT_EQ(seenByAnn[i]->TotalVictories, seenByBob[i]->TotalVictories);
     }
+}
 
-    const auto details = Get(ann->ApiHandler.GetFortressDefense(OpenGuild, seenByAnn[0]->SocialId));
-    EXPECT_EQ(details->TotalDefended, seenByAnn[0]->TotalDefended);
-    EXPECT_EQ(details->TotalDefendedSuccessfully, seenByAnn[0]->TotalVictories);
+TEST_F(GuildServerTest, ADefenseHasTheSameNumbersInTheListAndInItsDetails)
+{
+    Join(ann, OpenGuild);
+    const auto listed = Get(ann->ApiHandler.GetFortressInfo(OpenGuild))->DefensesInfoList[0];
+    const auto details = Get(ann->ApiHandler.GetFortressDefense(OpenGuild, listed->SocialId));
+    EXPECT_EQ(details->TotalDefended, listed->TotalDefended);
+    EXPECT_EQ(details->TotalDefendedSuccessfully, listed->TotalVictories);
 }
 
 TEST_F(GuildServerTest, ADefenseKeepsItsArmyAfterARestart)

@@ -171,6 +171,18 @@ protected:
         return server->Feature<People>().AccountOfDevice(uid).User->SocialId;
     }
 
+    // Sends a player's tournament in the guild arena, so that the player is a possible opponent. The player's game
+    // claims that the player is a member of this guild.
+    void PostGuildTournament(const std::string& name, const std::string& guildId)
+    {
+        ApiClient device(ClientInfo(name), true);
+        Get(device.PostAsync({.Endpoint = GamePath + "v4/snapshot"},
+            R"({"dSV": 1, "cV": "1", "tId": "t", "tM": "classic_guild", "gN": "Foxes", "sId": "123456", "bW": 5, "bH": 8,
+                "lId": "EmpireLeague", "bs": [{"rN": 1, "army": {"hero": {"id": "EmpireHero", "l": 1},
+                "cs": [{"id": "EmpireKnight", "l": 4, "x": 0, "y": 0}]}}], "pN": ")" +
+                name + R"(", "gId": ")" + guildId + R"("})"));
+    }
+
     // Searches several times for opponents in the guild arena, because they are random. Returns all of them.
     std::vector<Ref<BravadonSnapshotSchema>> FindGuildOpponents()
     {
@@ -216,7 +228,7 @@ protected:
     }
 };
 
-TEST_F(MatchmakingTest, EveryLeagueAndModeHasOpponents)
+TEST_F(MatchmakingTest, EveryLeagueAndModeHasSuitableOpponents)
 {
     struct Mode
     {
@@ -284,19 +296,19 @@ TEST_F(MatchmakingTest, TheRequestSelectsTheArmyOfTheTournament)
         R"({"Heroes": [{"Id": "first", "Level": 2}, {"Id": "best", "Level": 3}],
             "Champions": [{"Level": 5}, {"Level": 6}, {"Level": 7}, {"Level": 8}]})",
         {.memberNames = true});
-    EXPECT_EQ(DescribeSelected({.CustomArmyCollection = draft}), "hero of level 2, champions of level 5 6 7")
-        << "The number of champions is the level of the best hero.";
-    EXPECT_EQ(DescribeSelected({.CustomArmyCollection = draft, .CustomArmySizeLimit = 1}),
-        "hero of level 2, champions of level 5");
-
-    player->UnlockedChampionLevels.At("EmpireKnight")->Level = 9;
-    EXPECT_EQ(DescribeSelected({.CustomArmySizeLimit = 2, .AllowChampionDuplication = true}),
-        "hero of level 1, champions of level 9 9")
-        << "The player may place the best champion twice.";
-
-    EXPECT_EQ(DescribeSelected({.MirrorOpponentFormation = true}),
-        "hero of level 10, champions of level 15 15 15 15 15 15 15 15 15 15")
-        << "The player fights with the opponents' armies, so all players send the same army.";
+    player->UnlockedChampionLevels.At("EmpireKnight")->Level = 9; // the player's best champion
+    const std::tuple<const char*, MatchmakingParameters, const char*> cases[] = {
+        {"the first hero of a draft, and as many champions as the level of its best hero",
+            {.CustomArmyCollection = draft}, "hero of level 2, champions of level 5 6 7"},
+        {"a draft for an army of one champion", {.CustomArmyCollection = draft, .CustomArmySizeLimit = 1},
+            "hero of level 2, champions of level 5"},
+        {"The player may place the best champion twice.", {.CustomArmySizeLimit = 2, .AllowChampionDuplication = true},
+            "hero of level 1, champions of level 9 9"},
+        {"The player fights with the opponents' armies, so all players send the same army.",
+            {.MirrorOpponentFormation = true}, "hero of level 10, champions of level 15 15 15 15 15 15 15 15 15 15"},
+    };
+    for (const auto& [name, parameters, selected] : cases)
+        EXPECT_EQ(DescribeSelected(parameters), selected) << name;
 }
 
 TEST_F(MatchmakingTest, TheDeviceCanReplaceTheGuildServer)
@@ -308,9 +320,11 @@ TEST_F(MatchmakingTest, TheDeviceCanReplaceTheGuildServer)
     // The device invents the opponents.
     const MatchmakingResult result = Search("classicGuild");
     ASSERT_EQ(result.Opponents.size(), 7u);
-    EXPECT_EQ(result.Opponents[6]->GuildId, "6") << "Each opponent is from another guild.";
-    for (const auto& opponent : result.Opponents)
-        EXPECT_EQ(opponent->Battles[0]->Army->Champions.size(), 10u);
+    for (size_t index = 0; index < 7; ++index)
+    {
+        EXPECT_EQ(result.Opponents[index]->GuildId, std::to_string(index)) << "Each opponent is from another guild.";
+        EXPECT_EQ(result.Opponents[index]->Battles[0]->Army->Champions.size(), 10u);
+    }
 
     // The player wins with a quarter of the health. The device calculates the crowns.
     for (const auto& opponent : result.Opponents)
@@ -471,6 +485,7 @@ TEST_F(MatchmakingTest, AnImpossibleArmyIsReducedToAPossibleOne)
         for (const auto& battle : result.Opponents[0]->Battles)
         {
             EXPECT_EQ(battle->Army->Champions.size(), champions);
+            EXPECT_EQ(battle->Army->Hero->Level, 15) << "This is the highest level of a hero.";
             EXPECT_LE(battle->Army->GetNumberOfArtifacts(), battle->NumberOfCurrentRound + 1)
                 << "One from each earlier round, one from the battle pass, and one that another artifact adds.";
         }
@@ -495,13 +510,7 @@ TEST_F(MatchmakingTest, GuildOpponentsAreMembersOfOtherGuilds)
 
 TEST_F(MatchmakingTest, GuildOpponentsAreChosenByTheirCurrentGuild)
 {
-    // Bob's tournament makes him a possible opponent. His game claims that he is in guild 7.
-    ApiClient bob(ClientInfo("Bob"), true);
-    Get(bob.PostAsync({.Endpoint = GamePath + "v4/snapshot"},
-        R"({"dSV": 1, "cV": "1", "tId": "t", "tM": "classic_guild", "pN": "Bob", "gId": "7", "gN": "Foxes", "sId": "123456",
-            "bW": 5, "bH": 8, "lId": "EmpireLeague", "bs": [{"rN": 1, "army": {"hero": {"id": "EmpireHero", "l": 1},
-            "cs": [{"id": "EmpireKnight", "l": 4, "x": 0, "y": 0}]}}]})"));
-
+    PostGuildTournament("Bob", /*guildId=*/"7"); // Bob's game claims this, but he was never a member.
     GuildRegister& guilds = server->Feature<GuildRegister>();
     guilds.Admit(*guilds.TryGet("1"), GetSocialId("player"));
     guilds.Admit(*guilds.TryGet("1"), GetSocialId("Bob"));

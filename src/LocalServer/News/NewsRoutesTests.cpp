@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/News/NewsRewardsModel.h"
 #include "Tovrask.Bravadon.Logic/News/NewsWebViewModel.h"
+#include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 
 namespace LocalServer
 {
@@ -184,7 +185,7 @@ TEST_F(NewsTest, ThePageReceivesTheDatesWithoutTheTitles)
     FetchItems({NewsItem("a", R"("title": "New!", "publishDate": "2030-01-15T00:00:00Z")")});
     const std::string sent = NewsWebViewModel(user, application, "en").GetNewsOverrideMetadata();
     EXPECT_NE(sent.find(R"("publishDate":"2030-01-15T00:00:00Z")"), std::string::npos) << sent;
-    EXPECT_EQ(sent.find("title"), std::string::npos) << sent;
+    EXPECT_EQ(sent.find("title"), std::string::npos) << "The page has its own titles: " << sent;
     EXPECT_EQ(news.GetNewsMetadataById("a")->Editable->Title, "New!") << "The analytics events need the title.";
 }
 
@@ -197,7 +198,17 @@ TEST_F(NewsTest, ARewardIsGivenOnceWithItsChestLast)
     EXPECT_EQ(As<GridRewardCurrencyPresent>(presents[0])->Rewards[0]->Amount, 250);
     EXPECT_FALSE(As<GridRewardChestPresent>(presents[1])->Rewards) << "The chest is still closed.";
 
-    rewards.CollectReward("welcome_gift");
+    const auto claim = [&]
+    {
+        GrantWhatIsOwed(rewards.GetGridRewards("welcome_gift"), *player, application);
+        rewards.CollectReward("welcome_gift");
+    };
+    const int goldBefore = Balance("SoftCurrency");
+    claim();
+    const int goldAfter = Balance("SoftCurrency");
+    EXPECT_GE(goldAfter, goldBefore + 250) << "The chest may also contain gold.";
+    claim();
+    EXPECT_EQ(Balance("SoftCurrency"), goldAfter);
     EXPECT_TRUE(rewards.GetGridRewards("welcome_gift").empty());
 }
 
@@ -238,7 +249,7 @@ TEST(NewsActions, OpenASectionOfTheStore)
 {
     using Section = Tovrask::Bravadon::Data::ShopSectionType;
     const std::tuple<const char*, const char*, Section> cases[] = {
-        {"by its name", R"({"type": {}, "value": "Chests"})", Section::Chests},
+        {"by its name, after another member", R"({"type": {}, "value": "Chests"})", Section::Chests},
         {"by its number", R"({"value": 1})", Section::SpecialOffers},
         {"There is no section 9.", R"({"value": 9})", Section::DailyDeals},
         {"The page names no section.", "null", Section::DailyDeals},

@@ -215,7 +215,7 @@ TEST_F(BackupTest, ALostGameCanBeRestored)
     PlayCopyOf(newGame); // The player has lost the game and starts a new one.
     ASSERT_TRUE(Send());
     ASSERT_TRUE(handler->IsRestoreAvailable());
-    EXPECT_FALSE(handler->IsRestoreRemote());
+    EXPECT_FALSE(handler->IsRestoreRemote()) << "The offered game was played on this device.";
     EXPECT_FALSE(Send()) << "Nothing is sent until the player has decided.";
 
     handler->AcceptRestoredUserData();
@@ -487,20 +487,34 @@ TEST_F(BackupTest, ARestoredGameReceivesMissingPurchasesOnce)
     Advance(1);
     EXPECT_EQ(Gems(), before + paid);
 
-    // The player closes the game without a decision about the copy, and accepts it in the next run.
+    // This copy is offered twice, because the player closes the game without a decision about the first offer.
     OfferBackup();
     Restart();
-    application.UserStateHandler = &*handler;
     OfferBackup();
     AcceptOffer();
     EXPECT_EQ(Gems(), before + paid);
     EXPECT_TRUE(player->BattlePass->HasPremium);
+}
 
-    // By now, the server's copy contains all purchases.
+TEST_F(BackupTest, ASecondRestoreDeliversNoPurchaseAgain)
+{
+    application.UserStateHandler = &*handler;
+    InAppPurchaseHandlerFactory purchases(application, user, plugins.StorePlugin);
+    purchases.ReadyToDeliverPurchases = true;
+    const int before = Gems();
+    ReportPayment(LargeGemPack, "t1");
     Advance(1);
-    OfferBackup();
-    AcceptOffer();
-    EXPECT_EQ(Gems(), before + paid) << "Each purchase must be delivered only once.";
+    ASSERT_TRUE(Send());
+    ReportPayment(GemPack, "t2");
+    ReportPayment(PremiumPass, "t3");
+    Advance(1);
+    for (const char* copy : {"the server's copy has the first purchase", "the server's copy has all purchases"})
+    {
+        OfferBackup();
+        AcceptOffer();
+        EXPECT_EQ(Gems(), before + GemsInLargePack + GemsInPack) << copy;
+        Advance(1); // The server receives the restored game.
+    }
 }
 
 TEST_F(BackupTest, StartupRepeatsOnlyTheFailedRequest)
@@ -541,19 +555,19 @@ TEST_F(BackupTest, AfterAFailureTheNextBackupWaitsHalfAnHour)
     }
 }
 
-TEST_F(BackupTest, APreparedGameHasANewBattlePass)
+TEST_F(BackupTest, SkippingTheTutorialReplacesGameAndBackup)
 {
     StartBattlePass();
     player->BattlePass->HasPremium = true;
     const std::string preparedGame = WritePreparedGame();
 
-    // The player skips the tutorial, and gets the prepared game.
+    // The player skips the tutorial, and gets the prepared game with a new battle pass.
     LoadUserState(
         preparedGame, *handler, application, [](Data::PlayerUserData& loaded) { loaded.User->Name = "Skipper"; });
     Advance(1);
     EXPECT_NE(user.CurrentPlayer(), player);
     EXPECT_FALSE(user.CurrentPlayer()->BattlePass->HasPremium);
-    EXPECT_EQ(Backup()->User->Name, "Skipper") << "The server must receive the new game.";
+    EXPECT_EQ(Backup()->User->Name, "Skipper");
 }
 
 TEST_F(BackupTest, AnUnreadablePreparedGameReplacesNothing)
@@ -597,7 +611,7 @@ TEST_F(BackupTest, TheNumberOfCouponsIsLimited)
     EXPECT_EQ(Redeem("SHINY"), "nothing");
 }
 
-TEST_F(BackupTest, ACouponGivesItsGiftOnce)
+TEST_F(BackupTest, OnlyKnownAndUnusedCouponsGiveGifts)
 {
     ReceiveRemoteConfiguration();
     EXPECT_EQ(Redeem("\"nothing"), "error") << "There is no such coupon.";
@@ -679,7 +693,7 @@ TEST_F(BackupTest, TheLinkToThePrivacyPolicyLeadsToTheWeb)
     BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
     ReceiveRemoteConfiguration(R"({"pC": {"pPU": "file:///etc/passwd"}})"); // "pPU" is the link.
     EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
-    EXPECT_FALSE(provider.PrivacyUrl().starts_with("file"));
+    EXPECT_EQ(provider.PrivacyUrl(), Host::BuildSettings::Current().privacyAddress) << "This is the usual web page.";
 }
 
 TEST_F(BackupTest, ARequiredUpdateHasALinkToTheWeb)
@@ -706,7 +720,7 @@ TEST_F(BackupTest, AFaultyTableWarnsDevelopersButLoads)
     EXPECT_NO_THROW(application.Configurations.ApplyCdnItemConfigs(provider.CdnItemConfigs()));
 }
 
-TEST_F(BackupTest, ADamagedFileOfTheServerIsSetAside)
+TEST_F(ServerTest, ADamagedFileIsSetAside)
 {
     serverFiles.Write("server/coupons.json", "{");
     RestartServer();
@@ -1009,7 +1023,7 @@ TEST_F(TwoPhonesTest, APassForAMissedSeasonCountsForTheNext)
 {
     const std::tuple<const char*, int, int> cases[] = {
         {"the kept game was not played in the season of the purchase", 31, 31},
-        {"the date was wrong when the pass was bought", 90, -59},
+        {"the date was wrong when the pass was bought", 90, 31 - 90},
     };
     for (const auto& [name, daysUntilPurchase, daysUntilChoice] : cases)
     {

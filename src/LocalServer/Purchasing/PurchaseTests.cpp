@@ -72,6 +72,14 @@ struct PurchaseTest : Testing::LiveGameTest
         return activity.TakeCalls().find("startBuying") != std::string::npos;
     }
 
+    // Tries to order something that the player has already ordered. Returns whether the game refuses, and shows that
+    // the goods are on their way.
+    bool RefusesSecondOrder(const auto& productOrOrder)
+    {
+        pending = nullptr;
+        return !Buy(productOrOrder) && pending && pending->Notice == PurchaseNotice::GoodsAreOnTheirWay;
+    }
+
     void SendFromStore(const char* message, const std::string& product, const std::string& transaction)
     {
         activity.Tell(
@@ -210,10 +218,8 @@ TEST_F(PurchaseTest, APaidPackWaitsUntilAllItsGoodsAreKnown)
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore) << "The gems arrive together with the chests.";
     ExpectReport("Cannot get in app purchase data");
 
-    pending = nullptr;
     ChestInStarterPack() = "SilverChest";
-    EXPECT_FALSE(Buy(StarterPack)) << "This pack is already paid.";
-    EXPECT_TRUE(pending);
+    EXPECT_TRUE(RefusesSecondOrder(StarterPack)) << "This pack is already paid.";
 
     Advance(SecondsUntilRetry);
     EXPECT_TRUE(HasConfirmed());
@@ -226,9 +232,14 @@ TEST_F(PurchaseTest, TheStarterPackIsOfferedUntilItIsBought)
     SpecialOffersProvider offers(application, *player);
     EXPECT_TRUE(offers.TryGetAvailableOffer("starter_pack"));
     EXPECT_TRUE(Complete(StarterPack));
+    EXPECT_FALSE(offers.TryGetAvailableOffer("starter_pack"));
+}
+
+TEST_F(PurchaseTest, ThePurchaseOfAnOfferContainsItsId)
+{
+    EXPECT_TRUE(Complete(StarterPack));
     EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->SpecialOfferBundleCreativeId, "starter_pack")
         << "The analytics report which offer was bought.";
-    EXPECT_FALSE(offers.TryGetAvailableOffer("starter_pack"));
 }
 
 TEST_F(PurchaseTest, AnOrderWithANegativeAmountGivesTheUsualGoods)
@@ -365,9 +376,7 @@ TEST_F(PurchaseTest, AnOfferOrderedOnAnotherDeviceIsNotSoldAgain)
 {
     ReachPrestige(100); // The player is now in the Undead league.
     DelayPayment(LeaguePack, "paymentOfOtherDevice");
-    pending = nullptr;
-    EXPECT_FALSE(Buy(*MakeLeagueOrder("UndeadLeague")));
-    EXPECT_TRUE(pending);
+    EXPECT_TRUE(RefusesSecondOrder(*MakeLeagueOrder("UndeadLeague")));
 }
 
 // The game saves each order until it is paid. A player could change the saved order meanwhile.
@@ -375,6 +384,7 @@ TEST_F(PurchaseTest, AForgedOrderGivesTheUsualGoods)
 {
     Host::PreferenceStore& savedOrders = platform.preferences.Open("Orders");
     const std::string largerPack = "gems.pack_050";
+    // The game encrypts and saves this order. The order is never paid.
     EXPECT_TRUE(Buy(*MakeGemOrder(largerPack, /*gems=*/9999)));
 
     const std::pair<const char*, std::string> forgeries[] = {

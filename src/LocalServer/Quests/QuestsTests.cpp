@@ -179,7 +179,7 @@ TEST_F(QuestsTest, APremiumPassGivesMorePointsInItsLastDays)
     EXPECT_EQ(rewards.GetMultipliedBattlePassReward(100), 120 + 1);
 }
 
-TEST_F(QuestsTest, BonusPercentagesAreRoundedToEven)
+TEST(QuestRewards, BonusPercentagesAreRoundedToEven)
 {
     EXPECT_EQ(QuestRewardAmountProvider::GetPercentage(/*multiplier=*/1.125f), 12) << "The exact value is 12.5 %.";
     EXPECT_EQ(QuestRewardAmountProvider::GetPercentage(/*multiplier=*/1.375f), 38) << "The exact value is 37.5 %.";

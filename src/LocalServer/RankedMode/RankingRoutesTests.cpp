@@ -24,6 +24,7 @@ namespace
 
 using namespace Base;
 using namespace LocalServer;
+using LocalServer::Testing::ServerTest;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Logic;
 using namespace Tovrask::Bravadon::Networking;
@@ -107,7 +108,8 @@ TEST_F(RankingRoutesTest, ARepeatedResultCountsOnce)
     EXPECT_EQ(SendResult(), RequestTaskStatus::Completed);
     EXPECT_EQ(player->CurrentTournament()->Step, Data::TournamentStep::TournamentReward);
     EXPECT_EQ(player->ClassicRank()->Trophies, TrophiesForFirstPlace);
-    EXPECT_EQ(player->UnlockedAvatars.size(), avatars + 1) << "The player also gets the avatar of the season.";
+    EXPECT_EQ(player->UnlockedAvatars.size(), avatars + 1)
+        << "The player also gets the avatar of the season only once.";
 }
 
 TEST_F(RankingRoutesTest, ALateResultCountsForTheOldSeason)
@@ -153,7 +155,7 @@ TEST_F(RankingRoutesTest, ARefusedResultDoesNotLockThePlayerOut)
     server->trouble = {.status = 400};
     EXPECT_EQ(SendResult(), RequestTaskStatus::Completed) << "The player can go on, but gets no trophies.";
     EXPECT_EQ(player->ClassicRank()->Trophies, 0);
-    EXPECT_EQ(std::exchange(reports, {}).size(), 1u) << "The game reports the refusal.";
+    EXPECT_NE(TakeReport(), "") << "The game must report the refusal.";
 }
 
 TEST_F(RankingRoutesTest, TrophiesDecayAfterAWeekWithoutTournaments)
@@ -252,24 +254,36 @@ TEST_F(RankingRoutesTest, AWrongDateKeepsThePlayerOnTheLeaderboard)
 {
     WinTournament();
     SendResult();
-    PassTime(TimeSpan::FromDays(62));
-    Update(); // The server notes that the player is in a season that lies in the future.
-    PassTime(TimeSpan::FromDays(-62));
-    SetTrophies(TrophiesOfBestPlayer);
-    EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << "before the next tournament";
+    const TimeSpan twoSeasons = TimeSpan::FromDays(62);
+    PassTime(twoSeasons); // The date is wrong.
+    Update();             // The server notes that the player is in a season that lies in the future.
+    PassTime(-twoSeasons);
 
-    ConfirmEndOfSeason(); // Otherwise, the server would not count the next tournament.
-    Leave();
-    BecomeBestPlayer();
-    EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << "after a tournament in the same season";
-
-    PassTimeToNextSeason();
-    Leave();
-    BecomeBestPlayer();
-    EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << "after a tournament in the next season";
+    const std::pair<const char*, std::function<void()>> nextSteps[] = {
+        {"before the next tournament", [&] { SetTrophies(TrophiesOfBestPlayer); }},
+        {"after a tournament in the same season",
+            [&]
+            {
+                ConfirmEndOfSeason(); // Otherwise, the server would not count the tournament.
+                Leave();
+                BecomeBestPlayer();
+            }},
+        {"after a tournament in the next season",
+            [&]
+            {
+                PassTimeToNextSeason();
+                Leave();
+                BecomeBestPlayer();
+            }},
+    };
+    for (const auto& [time, play] : nextSteps)
+    {
+        play();
+        EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << time;
+    }
 }
 
-TEST_F(RankingRoutesTest, TheBestGuildsEnterTheHallOfFame)
+TEST_F(RankingRoutesTest, TheHallOfFameShowsTheBestGuildsOfTheServer)
 {
     const std::string founder = server->Feature<People>().AccountOfDevice("player").User->SocialId;
     CreateUpdateGuildParams parameters;
@@ -309,7 +323,7 @@ TEST_F(RankingRoutesTest, EachSeasonHasOtherWinners)
     EXPECT_EQ(groupsOfWinners.size(), seasons.size()) << "No two seasons have the same three winners.";
 }
 
-TEST_F(RankingRoutesTest, InventedPlayersHaveUniqueNamesAndIds)
+TEST_F(ServerTest, InventedPlayersHaveUniqueNamesAndIds)
 {
     const std::vector<InventedPlayer>& players = server->Feature<InventedPlayers>().all;
     EXPECT_EQ(players.size(), GuildInfoMockUserData::MockUsersName().size() - 1) << "The list contains a name twice.";

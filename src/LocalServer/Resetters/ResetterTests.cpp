@@ -241,12 +241,16 @@ TEST_F(ResetterTest, ADailyChestOpenedAtAWrongTimeIsReset)
     const int hoursAhead = 12;
     const int cooldownHours = 20;
     player->DailyChest = New<DailyChestData>();
+    player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(cooldownHours);
+    Start();
+    EXPECT_TRUE(player->DailyChest) << "The chest was opened at the right time.";
+
     player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(hoursAhead + cooldownHours);
     Start();
-    EXPECT_EQ(player->DailyChest, nullptr) << "A correct cooldown ends within 20 hours.";
+    EXPECT_FALSE(player->DailyChest) << "A correct cooldown ends within 20 hours.";
 }
 
-TEST_F(ResetterTest, APremiumPassLastsOneSeasonInEachTimeZone)
+TEST_F(ResetterTest, APremiumPassBelongsToOneSeasonInEachTimeZone)
 {
     const DateTime seasonEnd(2030, 2, 1, 9, 0, 0, DateTimeKind::Utc);
     for (const char* zone : {"UTC", "JST-9", "PST8"})
@@ -382,7 +386,7 @@ TEST_F(PremiumSeasonTest, AChangedSeasonKeepsItsPremiumPass)
 }
 
 // In Helsinki, the hour at which a game day begins is skipped in spring, and comes twice in autumn.
-TEST_F(ResetterTest, ADayWithAClockChangeBeginsOnce)
+TEST_F(ResetterTest, ClockChangesDisturbNeitherDaysNorDailyEvents)
 {
     SetZone("EET-2EEST,M3.5.0/3,M10.5.0/4");
     for (const DateTime sunday : {DateTime(2030, 3, 31), DateTime(2030, 10, 27)})
@@ -562,16 +566,24 @@ TEST_F(ResetterTest, RemindersAreScheduledWhileTheAppIsPaused)
         reminders.list, afterThreeMinutes + afterTheStartOfTheDay + afterTheEndOfTheMonth + oneTwoAndFourDaysLater);
     platform.events.SetPaused(false);
     EXPECT_EQ(reminders.list, "");
+}
+
+TEST_F(ResetterTest, RemindersCanBeTurnedOff)
+{
+    platform.events.SetPaused(true);
+    EXPECT_NE(reminders.list, "");
+    platform.events.SetPaused(false);
 
     notifications.SetNotificationsSubscriptionEnabled(false);
     platform.events.SetPaused(true);
-    EXPECT_EQ(reminders.list, "") << "The player has turned off reminders.";
+    EXPECT_EQ(reminders.list, "");
 }
 
 TEST_F(ResetterTest, ALeagueWithoutPointsIsNeverAnnounced)
 {
     player->League->UnlockedLeagues.Remove("EmpireLeague"); // This league needs no points.
     platform.events.SetPaused(true);
+    EXPECT_NE(reminders.list, "") << "There are other reminders.";
     EXPECT_EQ(reminders.list.find("next_league"), std::string::npos) << reminders.list;
 }
 

@@ -90,6 +90,13 @@ struct RewardsTest : Testing::LiveGameTest
                     SetMissingCards(*character, 0);
     }
 
+    // Returns the balance that the screen of the chest shows for this reward.
+    static int GetShownBalance(const GridReward& reward)
+    {
+        return reward.CharacterRewardData ? reward.CharacterRewardData->ViewCardBalance
+                                          : reward.CurrencyData->AmountToShow;
+    }
+
     struct RolledCards
     {
         int amount = 0;
@@ -210,10 +217,6 @@ TEST_F(RewardsTest, AnOpenedChestGivesItsRewardsAndIsCounted)
     {
         const CurrencyData& currency = *reward.CurrencyData;
         EXPECT_EQ(Balance(currency.Id()), GetCurrencyBalance(*before, currency.Id()) + currency.Amount);
-
-        const int shownBalance =
-            reward.CharacterRewardData ? reward.CharacterRewardData->ViewCardBalance : currency.AmountToShow;
-        EXPECT_EQ(shownBalance, Balance(currency.Id()));
     }
     EXPECT_EQ(player->NumberOfChestsOpened.At("SilverChest"), 1);
 }
@@ -227,16 +230,20 @@ TEST_F(RewardsTest, TheHubShowsFirstTheGoldAndLastTheHeroOfAChest)
     EXPECT_EQ(GetDungeonHubRewards(*player).size(), 1u) << "In the dungeon, the hub shows only the gold.";
 }
 
-TEST_F(RewardsTest, ChestsThatWereRolledTogetherShowTheNewBalances)
+TEST_F(RewardsTest, ChestsShowTheNewBalances)
 {
+    for (const GridReward& reward : opener.OpenChest(Chest("SilverChest")))
+        EXPECT_EQ(GetShownBalance(reward), Balance(reward.CurrencyData->Id()));
+
+    // The next chests are rolled together. Several of them contain cards of the same character.
     const ChestCatalogEntry& chest = Chest("GoldChest");
     std::vector<List<Ref<CurrencyData>>> contents;
-    for (int roll = 0; roll < 6; roll++) // Several chests contain cards of the same character.
+    for (int roll = 0; roll < 6; roll++)
         contents.push_back(GenerateChestRewards(*player, application, chest));
     for (const auto& content : contents)
         for (const GridReward& card : opener.OpenChest(chest, content))
             if (card.CharacterRewardData)
-                EXPECT_EQ(card.CharacterRewardData->ViewCardBalance, Balance(card.CurrencyData->Id()))
+                EXPECT_EQ(GetShownBalance(card), Balance(card.CurrencyData->Id()))
                     << "The balance includes the cards of the chests that were opened before.";
 }
 
@@ -279,16 +286,16 @@ TEST_F(RewardsTest, AnUnknownPackDoesNotStopTheOthersOfAGift)
             {.Type = "CURRENCY", .Id = "SoftCurrency", .Amount = 1000},
         });
     EXPECT_GT(Balance("SoftCurrency"), goldBefore + 1000) << "The chest also contains gold.";
-    EXPECT_FALSE(player->NumberOfChestsOpened.Contains("WoodenChest")) << "Chests in gifts are not counted.";
-    EXPECT_EQ(std::exchange(reports, {}).size(), 1u) << "the unknown pack";
+    EXPECT_NE(TakeReport(), "") << "The unknown pack must be reported.";
 }
 
-TEST_F(RewardsTest, AGiftMayContainSeveralChests)
+TEST_F(RewardsTest, ChestsInAGiftAreOpenedButNotCounted)
 {
     const int goldBefore = Balance("SoftCurrency");
     AdjusterRewardClaimer(*player, application, application.Banker)
         .Claim({{.Type = "SPECIAL", .Id = "WoodenChest", .Amount = 3}});
     EXPECT_GE(Balance("SoftCurrency"), goldBefore + 3 * 30) << "A wooden chest contains 30 to 60 gold.";
+    EXPECT_FALSE(player->NumberOfChestsOpened.Contains("WoodenChest"));
 }
 
 TEST_F(RewardsTest, ThereAreSixDailyDealsEvenIfNoCardsAreNeeded)
@@ -310,16 +317,23 @@ TEST_F(RewardsTest, ThereAreSixDailyDealsEvenIfNoCardsAreNeeded)
 TEST_F(RewardsTest, ADealRoundsItsAmountUpAndItsPriceDown)
 {
     const auto row = ReadJson<DailyDealRow>(R"({"Slot": "Flex", "Weight": 1, "MinimumAmount": 11, "MaximumAmount": 11,
-        "Reward": {"Id": "SoftCurrency"}, "PriceCurrencyBackendId": "PremiumCurrency", "PricePerAmount": 0.35})",
+        "Reward": {"Id": "SoftCurrency"}, "PriceCurrencyBackendId": "PremiumCurrency"})",
         {.memberNames = true});
     application.Configurations.CdnItemConfigs->DailyDealsLoot = {row};
-
-    const Ref<DailyDealData> deal = GenerateDailyDeals(*player, application, leagues).front();
-    EXPECT_EQ(As<CurrencyDailyDealData>(deal.Get())->Reward->Amount, 20) << "11 is rounded up to tens.";
-    EXPECT_EQ(deal->Price->Amount, 7) << "In double precision, 20 * 0.35f would be 6.9999998 and rounded down to 6.";
+    const std::tuple<const char*, float, int> cases[] = {
+        {"The exact price is 7.8.", 0.39f, 7},
+        {"The exact price is 7. In double precision, it would be 6.9999998 and rounded down to 6.", 0.35f, 7},
+    };
+    for (const auto& [name, pricePerAmount, price] : cases)
+    {
+        row->PricePerAmount = pricePerAmount;
+        const Ref<DailyDealData> deal = GenerateDailyDeals(*player, application, leagues).front();
+        EXPECT_EQ(As<CurrencyDailyDealData>(deal.Get())->Reward->Amount, 20) << "11 is rounded up to tens.";
+        EXPECT_EQ(deal->Price->Amount, price) << name;
+    }
 }
 
-TEST_F(RewardsTest, TheShopSellsAllAuthoredPacks)
+TEST_F(RewardsTest, TheShopSellsAllPacksWithKnownPrices)
 {
     const BackendInitializationConfig& backend = *application.Configurations.InitializationConfig;
     EXPECT_EQ(GetAvailableBonusPacks(application).size(), backend.BonusPacks.size());
@@ -354,7 +368,7 @@ TEST_F(RewardsTest, AMysteryItemGivesALockedHeroOnlyIfFeatured)
         EXPECT_NE(&Need(RollForCharacter(pack, config, *player, application)), lockedHero);
 }
 
-TEST_F(RewardsTest, TheDailyChestNeedsTwentyNewPoints)
+TEST_F(RewardsTest, TheDailyChestNeedsTwentyPointsAndACooldown)
 {
     const CurrencyCatalogEntry& points = *catalogs.CurrenciesCatalog->dailyChestCurrency;
     application.Banker.GiveCurrency({&points, 7}); // These old points do not count.
@@ -412,7 +426,8 @@ TEST_F(RewardsTest, AFailingListenerDoesNotStopAPurchase)
     SoftCurrencyOfferBuyHandler offer(application.Banker, New<CurrencyData>(gems, 5), New<CurrencyData>(gold, 100));
     EXPECT_TRUE(offer.BuyPack());
     EXPECT_EQ(Balance("SoftCurrency"), goldBefore + 100);
-    EXPECT_EQ(std::exchange(reports, {}).size(), 2u) << "The listener has failed for the gems and for the gold.";
+    for (const char* currency : {"gems", "gold"})
+        EXPECT_EQ(TakeReport(), "IoException: no tracker") << "The listener fails for the " << currency << ".";
 }
 
 // A table of the server may lack the amount.
@@ -461,7 +476,7 @@ TEST_F(RewardsTest, ALevelWithANegativePriceIsNotSold)
     EXPECT_FALSE(upgrader.GetCharacterUpgradePrice(assassin));
 }
 
-TEST_F(RewardsTest, AnAmountOutsideAllRangesGetsTheNearestPicture)
+TEST_F(RewardsTest, AnAmountGetsThePictureOfTheNearestRange)
 {
     application.Configurations.InitializationConfig = nullptr; // Otherwise, the server's pictures could be used.
     ShopCurrencyConfig looks;
@@ -469,9 +484,17 @@ TEST_F(RewardsTest, AnAmountOutsideAllRangesGetsTheNearestPicture)
         {"currency": "SoftCurrency", "minA": 1, "maxA": 99, "assetId": "handful"},
         {"currency": "SoftCurrency", "minA": 100, "maxA": 499, "assetId": "sack"}])");
     const ShopCurrencyAssetProvider pictures(looks, application);
-    for (const auto& [amount, picture] : {std::pair{99, "handful"}, {100, "sack"}, {500, "sack"}})
-        EXPECT_EQ(pictures.GetAssetId(*gold, amount), picture) << amount;
-    EXPECT_EQ(std::exchange(reports, {}).size(), 1u) << "No range contains 500.";
+    const std::tuple<const char*, int, const char*, bool> cases[] = {
+        {"below all ranges", 0, "handful", /*isReported=*/true},
+        {"at the end of a range", 99, "handful", false},
+        {"at the start of a range", 100, "sack", false},
+        {"above all ranges", 500, "sack", true},
+    };
+    for (const auto& [name, amount, picture, isReported] : cases)
+    {
+        EXPECT_EQ(pictures.GetAssetId(*gold, amount), picture) << name;
+        EXPECT_EQ(TakeReport() != "", isReported) << name;
+    }
 }
 
 TEST_F(RewardsTest, TheBackendChoosesAmongKnownPictures)

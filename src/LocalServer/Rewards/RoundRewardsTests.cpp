@@ -58,7 +58,7 @@ struct RoundRewardsTest : Testing::LiveGameTest
 
 }
 
-TEST_F(RoundRewardsTest, ABeginnerIsOfferedThreeDifferentRewards)
+TEST_F(RoundRewardsTest, EachSeedGivesABeginnerThreeDifferentRewards)
 {
     const std::pair<const char*, int> cases[] = {
         {"classic", ChampionRound}, {"classic", ArtifactRound},
@@ -184,8 +184,7 @@ TEST_F(RoundRewardsTest, MissingArtifactsAreReplacedByOtherRarities)
     application.Configurations.CdnItemConfigs->BattleRewardList = ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(
         R"([{"Reward": "Artifact", "Mythic": 1}])", {.memberNames = true});
     EXPECT_FALSE(Offer(/*round=*/0, /*seed=*/1).empty()) << "Artifacts of other rarities are offered.";
-    EXPECT_EQ(std::exchange(reports, {}),
-        std::vector<std::string>{"InvalidOperationException: Could not generate artifacts!"});
+    EXPECT_EQ(TakeReport(), "InvalidOperationException: Could not generate artifacts!");
 }
 
 TEST_F(RoundRewardsTest, OnlyTiredChampionsAreOfferedStamina)

@@ -167,7 +167,7 @@ TEST_F(LostConnectionTest, AChallengeEndsWithTheConnection)
             ann->Reload(); // Without this call, the game connects again by itself.
         StepUntil([&] { return ann->MessageHandler.IsConnected(); });
         Advance(3);
-        EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest());
+        EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << (isReloaded ? "reloaded" : "connected by itself");
     }
     reports.clear(); // reports about the failed attempts to connect
 }

@@ -163,6 +163,20 @@ protected:
             Logic::GetSharedStamina(rules, catalogs, server->Feature<ServerTables>()), sharedRandom);
     }
 
+    // Expects an army of dealt champions that are not too tired. The battle costs each of them one point of stamina.
+    static void ExpectDealtArmy(const ArmySchema& army, const Tovrask::Bravadon::Data::ArmyCollectionData& dealt)
+    {
+        EXPECT_EQ(army.Hero->Level, dealt.Heroes[0]->Level);
+        for (const Ref<ChampionSchema>& placed : army.Champions)
+        {
+            const auto own =
+                std::ranges::find(dealt.Champions, placed->Id, [](const auto& champion) { return champion->Id; });
+            ASSERT_NE(own, dealt.Champions.end()) << placed->Id;
+            EXPECT_EQ(placed->Level, (*own)->Level);
+            EXPECT_GE(--(*own)->StaminaData->Current, 0) << placed->Id << " is too tired.";
+        }
+    }
+
     // Bob accepts Ann's challenge, but the server's messages about the start do not arrive at this device.
     void AcceptWithoutStartMessagesTo(const Testing::SocialDevice& device)
     {
@@ -391,15 +405,7 @@ TEST_F(SocialServerTest, AnInventedPlayerFightsWithTheDealtChampions)
     for (const Ref<ArmySchema>& army : opponentsArmies)
     {
         EXPECT_EQ(army->Champions.size(), champions);
-        EXPECT_EQ(army->Hero->Level, dealt->Heroes[0]->Level);
-        for (const Ref<ChampionSchema>& placed : army->Champions)
-        {
-            const auto own =
-                std::ranges::find(dealt->Champions, placed->Id, [](const auto& champion) { return champion->Id; });
-            ASSERT_NE(own, dealt->Champions.end()) << placed->Id;
-            EXPECT_EQ(placed->Level, (*own)->Level);
-            EXPECT_GE(--(*own)->StaminaData->Current, 0) << placed->Id << " is too tired.";
-        }
+        ExpectDealtArmy(*army, *dealt);
     }
 }
 
@@ -662,7 +668,7 @@ TEST_F(SocialServerTest, AnInvalidArmyLosesTheTournament)
                 army.Champions.Add(Clone(army.Champions[0]));
                 army.Champions[1]->PositionX = 1;
             }},
-        {"an artifact",
+        {"an artifact, although these tournaments give none",
             [](ArmySchema& army)
             {
                 army.Artifacts.Add(New<ArtifactSchema>());

@@ -38,7 +38,8 @@ bool IsJumpShown(const PlayedGame& game)
     return std::ranges::any_of(game.FindAll<Views::BezierLineComponent>(), leadsToTheEnemy);
 }
 
-// Gives the player a formation that loses the next battle. The player keeps it, even if the game suggests another one.
+// Places the champions in a formation that loses the third stage. From now on, the player ignores the formations that
+// the game suggests.
 void PlaceLosingArmy(const PlayedGame& game, Beginner& beginner)
 {
     BoardOf(game).Model().ClearPlayerFormation();

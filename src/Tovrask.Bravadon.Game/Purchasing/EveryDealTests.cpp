@@ -468,8 +468,8 @@ protected:
         };
     }
 
-    // Each time, the player goes back one tap later.
-    void GoBackBeforeEachTap()
+    // The player goes back before the deal is complete, each time one tap later.
+    void ExpectNoChangeAfterBackKey()
     {
         for (size_t tap = 1; tap <= lastTap; ++tap)
         {
@@ -481,7 +481,7 @@ protected:
     }
 
     // The store does not receive the money.
-    void LetPaymentsFail()
+    void ExpectNoChangeWithoutPayment()
     {
         for (const char* answer : {"cancelButton", "failButton", "payLaterButton"})
         {
@@ -495,7 +495,7 @@ protected:
     }
 
     // The player taps the last button of the deal too often. If the deal costs money, this button is in the store's own
-    // dialog, and the player also taps the button that opens this dialog too often.
+    // dialog. Then the player also taps too often on the button that opens the dialog.
     void TapWildly()
     {
         if (deal.CostsMoney())
@@ -521,9 +521,9 @@ protected:
 // A deal is any kind of purchase or reward.
 TEST_P(EveryDealTest, CancelledDealsChangeNothingAndWildTapsCountOnce)
 {
-    GoBackBeforeEachTap();
+    ExpectNoChangeAfterBackKey();
     if (deal.CostsMoney())
-        LetPaymentsFail();
+        ExpectNoChangeWithoutPayment();
 
     EventCollector events;
     TapWildly();

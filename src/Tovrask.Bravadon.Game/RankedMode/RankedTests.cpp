@@ -459,7 +459,7 @@ TEST_F(RankedTest, LeaderboardsCanBeLoadedAgainAfterAnError)
     game.WaitFor<Views::RankedLeaderboardCellUiView>();
 }
 
-TEST_F(RankedTest, AVictoryAtTheHighestRankShowsAndReportsTheNewPlace)
+TEST_F(RankedTest, AVictoryAtTheHighestRankShowsThePlaceAndIsReported)
 {
     EnterSeason();
     HaveRank("RankMythic");

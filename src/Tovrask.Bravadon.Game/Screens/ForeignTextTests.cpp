@@ -68,7 +68,7 @@ TEST_F(OpponentNameTest, IsPlainTextOnEachScreen)
     game->Push([](Controllers::Context& context) { return Controllers::NewOwnProfileState(context, ""); });
     CheckTexts();
     EXPECT_GE(screensWithName.size(), 4u)
-        << "Several screens must show a name. Otherwise, CheckTexts has found nothing that could be harmful.";
+        << "Several screens must show a name. Otherwise, CheckTexts has no names to check.";
 }
 
 class FriendNameTest : public NameTest<FriendsTest>
@@ -159,7 +159,7 @@ TEST_F(FriendNameTest, IsPlainTextOnEachScreen)
     EXPECT_EQ(screensWithName, (std::set<std::string>{"FriendListState", "FriendlyChallengeRequestState",
                                    "GuildHubState", "GuildInfoState", "GuildLobbyState", "GuildsChatState",
                                    "MessageBoxState", "PlayerProfileStatsState", "RemoveFriendPopupState"}))
-        << "Each of these screens must show the name. Otherwise, CheckTexts has found nothing that could be harmful.";
+        << "Each of these screens must show the name. Otherwise, CheckTexts has no name to check there.";
 }
 
 }

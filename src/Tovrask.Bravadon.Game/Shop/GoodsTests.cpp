@@ -95,7 +95,7 @@ protected:
         }
     }
 
-    // Continues the taps at a popup that has just opened, until the player can have noticed this popup.
+    // Taps the same point for as long as a player needs to notice a popup that has just opened.
     void TapBeforePopupIsNoticed(QPoint point, double secondsBetweenTaps)
     {
         constexpr double SecondsToNotice = 0.7;
@@ -362,7 +362,7 @@ TEST_F(GoodsTest, TokensBuyEverythingInTheTokenShop)
     EXPECT_EQ(Gold(), gold + 300) << "The first pack contains 300 gold.";
 }
 
-TEST_F(GoodsTest, DetailsSellFeaturedCardsForUnknownTokens)
+TEST_F(GoodsTest, DetailsScreensSellFeaturedCardsForUnknownTokens)
 {
     // This version has no pictures for these tokens, so the price is shown with the first pictures of the catalog.
     Cycle()->TokenCreativeId = "of_a_newer_version";

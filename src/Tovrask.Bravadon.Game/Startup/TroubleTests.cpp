@@ -194,7 +194,7 @@ TEST_F(TroubleTest, ABrokenTournamentEndsWithoutDamagingTheSave)
     game->StartTournament(); // The player can start another tournament.
 }
 
-TEST_F(TroubleTest, AFullDiskIsReportedOnceAndBeforeQuitting)
+TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTimeAndBeforeQuitting)
 {
     game->WaitForHome();
     game->AllowReports("No space left");
@@ -230,7 +230,7 @@ TEST_F(TroubleTest, AFullDiskIsReportedOnceAndBeforeQuitting)
 }
 
 // Another version of the game may not have all champions that the player had before.
-TEST_F(TroubleTest, UnknownChampionsDisappearFromTheArmyAndQuests)
+TEST_F(TroubleTest, UnknownChampionsAndTheirQuestsAreLeftOut)
 {
     game->StartTournament();
     const auto armySize = game->Player().Army->Champions.size();

@@ -350,7 +350,8 @@ TEST_F(PlayedTournamentTest, AHintAboutFreePlacesAppearsThreeTimes)
     {
         Board().ArmyPlacement().OnArmyChanged.Raise();
         game->Pass(1);
-        EXPECT_EQ(panel->opacity() > 0, change <= 3) << "change " << change;
+        EXPECT_EQ(panel->opacity() > 0, change <= 3)
+            << "Only the first three changes show a hint. This is change " << change << ".";
     }
 }
 
@@ -696,7 +697,7 @@ TEST_F(PlayedTournamentTest, TheHeroStaysOnThePodiumInATallerWindow)
 
     game->test.Resize({720, 1680}); // The window was 1280 high.
     EXPECT_GT(readHeight(*podium), podiumBefore + 100)
-        << "The podium must move. Otherwise, the next check shows nothing.";
+        << "The podium must move. Otherwise, the next check proves nothing.";
     EXPECT_NEAR(readHeight(hero) - heroBefore, readHeight(*podium) - podiumBefore, 1);
 }
 

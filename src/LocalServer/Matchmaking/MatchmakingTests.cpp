@@ -510,7 +510,7 @@ TEST_F(MatchmakingTest, GuildOpponentsAreMembersOfOtherGuilds)
 
 TEST_F(MatchmakingTest, GuildOpponentsAreChosenByTheirCurrentGuild)
 {
-    PostGuildTournament("Bob", /*guildId=*/"7"); // Bob's game claims this, but he was never a member.
+    PostGuildTournament("Bob", /*guildId=*/"7"); // Bob was never a member of this guild.
     GuildRegister& guilds = server->Feature<GuildRegister>();
     guilds.Admit(*guilds.TryGet("1"), GetSocialId("player"));
     guilds.Admit(*guilds.TryGet("1"), GetSocialId("Bob"));

@@ -52,7 +52,7 @@ void StoreBackup(PlayedGame& game, const std::string& uid, const std::string& ve
     game.Server().Feature<LocalServer::PlayerRoutes>().OnStored.Raise(uid, backup);
 }
 
-TEST_F(FriendsTest, ARequestCanBeAcceptedOrItsSenderBlocked)
+TEST_F(FriendsTest, ASenderCanBeAcceptedBlockedAndUnblocked)
 {
     constexpr int FriendsBefore = 6;
     MakeFriends(game->Server(), Uid(), FriendsBefore);
@@ -107,39 +107,40 @@ TEST_F(FriendsTest, OnlyUnseenRequestsShowABadge)
     game->WaitUntil(hasBadge, "the badge for a request that arrives at home");
 }
 
-TEST_F(FriendsTest, AFriendIsFoundByNameAndRemovedOnTheProfile)
+TEST_F(FriendsTest, APlayerCanBeFoundByNameAndAskedForFriendship)
 {
     OpenFriendList();
     game->Tap("Add");
     const auto& search = game->WaitFor<Views::SearchPanelUiView>();
+    const auto& nothingFound = *search.property("nothingFound").value<Host::SceneObject*>();
+    EXPECT_FALSE(nothingFound.IsActive());
     game->Type("Nobody");
     game->Tap(search, "searchButton");
-    Pass(1);
-    EXPECT_FALSE(game->Find<SocialUserCellUiView>()) << "No player has this name.";
+    game->WaitUntil([&] { return nothingFound.IsActive(); }, "the empty result");
+    EXPECT_FALSE(game->Find<SocialUserCellUiView>());
 
-    // The player finds Bob and sends him a request, which Bob accepts.
     game->Type("bob\n"); // with a line break, like text copied from a message
     game->Tap(search, "searchButton");
-    const auto& row = game->WaitFor<SocialUserCellUiView>();
-    game->Tap(row, "acceptButton");
-    Pass(1);
-    ASSERT_EQ(Bob().Friends.GetIncomingRequests().size(), 1u);
-    Bob().Friends.AcceptRequest(PlayerId());
-    Pass(2);
-
-    // Bob's profile can end the friendship, and then offers a new one.
-    game->Tap(row, "viewUserButton");
-    game->WaitFor<Views::PlayerProfileActionsUiView>();
-    game->Tap("Remove friend");
-    game->Tap("Remove"); // confirms
-    Pass(3);
-    EXPECT_TRUE(Bob().Friends.GetFriendsList().empty());
-    game->Tap("Add as friend");
-    Pass(1);
-    EXPECT_EQ(Bob().Friends.GetIncomingRequests().size(), 1u) << "The profile sends another request.";
+    game->Tap(game->WaitFor<SocialUserCellUiView>(), "acceptButton");
+    game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().size() == 1; }, "the request");
 }
 
-TEST_F(FriendsTest, AGeneralInvitesAcceptsAndRemovesAPlayerOnTheProfile)
+TEST_F(FriendsTest, AFriendshipCanEndAndBeginAgainOnTheProfile)
+{
+    BefriendBob();
+    ASSERT_EQ(Bob().Friends.GetFriendsList().size(), 1u);
+    OpenProfile(*game, bob->Id());
+    game->Tap("Remove friend");
+    game->Tap("Remove"); // confirms
+    game->WaitUntil([this] { return Bob().Friends.GetFriendsList().empty(); }, "the end of the friendship");
+
+    game->Tap("Add as friend");
+    game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().size() == 1; }, "the new request");
+    Bob().Friends.AcceptRequest(PlayerId());
+    game->WaitUntil([this] { return Social().Friends.GetFriendsList().size() == 1; }, "the new friendship");
+}
+
+TEST_F(FriendsTest, AGeneralManagesAMembershipOnTheProfile)
 {
     Networking::CreateUpdateGuildParams guild;
     guild.Name = "Wolves";

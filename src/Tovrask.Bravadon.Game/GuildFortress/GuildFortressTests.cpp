@@ -1,3 +1,4 @@
+#include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tools.Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.BackendConfigs/GuildFortress/GuildsFortressBackendConfig.h"
@@ -143,7 +144,7 @@ protected:
     }
 };
 
-TEST_F(GuildFortressTest, OnlyACompleteDefenceCanBeSaved)
+TEST_F(GuildFortressTest, ADefenceIsSavedWithArtifactsWhenItIsComplete)
 {
     constexpr size_t NumberOfArtifacts = 3; // The blacksmith always chooses three.
 
@@ -218,18 +219,18 @@ TEST_F(GuildFortressTest, OnlyTheOwnDefenceCanBeRearranged)
     const QPoint belowTheBoard(360, 1100);
     game.test.Drag(PointOf(*foreign, inspection), belowTheBoard);
     EXPECT_TRUE(inspection.Model.ArmyData->ContainsChampion(foreign->Id));
-    EXPECT_FALSE(game.Find<GuildDefenseInspectStateUiView>()->HubUiView().ChampionPanelUiView().Filter().IsActive())
-        << "Without the champions' cards, there is nothing to filter.";
     game.PressBack();
     WaitForFortress();
 }
 
-TEST_F(GuildFortressTest, ADefenceShowsItsAttacksVictoriesAndWinRate)
+TEST_F(GuildFortressTest, ADefenceOfAMemberShowsStatisticsInsteadOfCards)
 {
     OpenFortress();
     const auto listed = Fortress().FortressCachedInfo->DefensesInfoList[0];
     game.Tap(*game.Find<GuildFortressDefenseFormationCellUiView>()); // opens the first defence of this list
-    game.WaitFor<GuildDefenseInspectStateUiView>();
+    auto& inspection = game.WaitFor<GuildDefenseInspectStateUiView>();
+    EXPECT_FALSE(inspection.HubUiView().ChampionPanelUiView().Filter().IsActive())
+        << "Without the champions' cards, there is nothing to filter.";
     std::vector<std::string> statistics;
     for (const auto* row : game.FindAll<GuildDefenseStatRowUiView>())
         statistics.push_back(row->property("valueText").value<Host::TextComponent*>()->Text());
@@ -315,7 +316,8 @@ TEST_F(GuildFortressTest, RunesRaiseTheFortressLevelByLevel)
 
     game.Tap(game.WaitFor<GuildFortressUpgradeStateUiView>(), "backArrowButton");
     WaitForFortress();
-    EXPECT_EQ(Player().Social->Guilds->LastSeenFortressData->LastSeenFortressLevel, 3);
+    EXPECT_EQ(Player().Social->Guilds->LastSeenFortressData->LastSeenFortressLevel, 3)
+        << "The next visit must not celebrate these levels again.";
 }
 
 TEST_F(GuildFortressTest, AFortressWithAnUnknownPictureShowsTheLastOne)
@@ -347,6 +349,7 @@ TEST_F(GuildFortressTest, ScoutingCanBeRepeated)
         game.Tap("Scout");
         game.WaitUntilAtRest();
         const auto foundFortresses = game.FindAll<GuildScoutRevealedCardUiView>();
+        EXPECT_EQ(game.Http().CountRequests("raids/scout"), scouting);
         EXPECT_FALSE(foundFortresses.empty());
         for (const auto* card : foundFortresses)
             EXPECT_NE(card->property("guildName").value<Host::TextComponent*>()->Text(), "");

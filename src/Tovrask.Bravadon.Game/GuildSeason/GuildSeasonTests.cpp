@@ -95,7 +95,7 @@ protected:
     }
 };
 
-TEST_F(GuildArenaTest, AnAbandonedTournamentCountsAfterItsFirstBattle)
+TEST_F(GuildArenaTest, AnAbandonedTournamentCountsButGivesNoCrowns)
 {
     const auto start = [this]
     {
@@ -113,7 +113,7 @@ TEST_F(GuildArenaTest, AnAbandonedTournamentCountsAfterItsFirstBattle)
     start();
     ArrangeArmyByHand(); // This is not enough to make the tournament count.
     abandon();
-    EXPECT_EQ(TournamentsLeftToday(), before) << "There was no battle yet.";
+    EXPECT_EQ(TournamentsLeftToday(), before) << "A tournament counts only after its first battle.";
 
     start();
     GoOnUntil("TournamentLeaderboardState"); // after the first battle
@@ -390,33 +390,32 @@ TEST_F(GuildSeasonScreensTest, AStoredSeasonOfTheFutureIsReplaced)
     EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Season, season);
 }
 
-TEST_F(GuildSeasonScreensTest, RewardsWithoutARankHaveNoPictureOnTheLeaderboard)
+// The rank is the group of places to which a reward belongs.
+TEST_F(GuildSeasonScreensTest, RewardsWithoutARankShowNoRank)
 {
     auto& hub = EnterSeason();
     const auto& rewards = Context().Application.Configurations.Get(&CdnItemConfigs::GuildsSeasonRewardsConfig);
     for (const auto& season : rewards->SeasonPositionRewards)
         for (const auto& tier : season->PositionRewards)
-            tier->RewardTierGroupId.clear(); // the group of ranks whose picture is shown
+            tier->RewardTierGroupId.clear(); // the rank
+
+    // The leaderboard has no picture of a rank above the guilds.
     game.Tap(hub, "eventButton");
     auto& board = game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
     game.WaitUntil([&] { return board.RecyclingScroller().GetNumberOfCells() > 0; }, "the board");
     const auto& heading = game.WaitFor<GuildRewardTierCellUiView>();
     EXPECT_EQ(heading.property("rewardTierImage").value<Host::ImageComponent*>()->Source().toStdString(), "");
-}
 
-TEST_F(GuildSeasonScreensTest, SeasonRewardsWithoutARankHideTheRank)
-{
-    EnterSeason();
-    const auto& rewards = Context().Application.Configurations.Get(&CdnItemConfigs::GuildsSeasonRewardsConfig);
+    // At the end of the season, the presents appear without the panel that shows the rank.
+    const auto& winner = *rewards->SeasonPositionRewards[0]->PositionRewards[0];
     Machine().PresentState(Controllers::NewGuildRewardsState(Context(),
         {
-            .RewardConfigs = rewards->SeasonPositionRewards[0]->PositionRewards[0]->Rewards,
+            .RewardConfigs = winner.Rewards,
             .ScreenType = Controllers::GuildRewardsScreenType::Season,
-            .RewardTierGroupId = "", // no rank
+            .RewardTierGroupId = winner.RewardTierGroupId,
         }));
-    const auto& view = game.WaitFor<GuildRewardsStateUiView>();
-    EXPECT_FALSE(view.property("seasonalPanel").value<Host::SceneObject*>()->IsActive())
-        << "This panel shows the rank.";
+    const auto& presents = game.WaitFor<GuildRewardsStateUiView>();
+    EXPECT_FALSE(presents.property("seasonalPanel").value<Host::SceneObject*>()->IsActive());
     EXPECT_GT(NumberOfPresents(), 0u);
 }
 

@@ -100,13 +100,9 @@ TEST_F(GuildSmithyTest, ALockedBlueprintShowsItsWeek)
     TapPanel("Cracked Bulwark"); // This blueprint is open from the first week.
     game.WaitFor<GuildArtifactBeginCraftingCellUiView>();
 
-    const auto panels = game.FindAll<GuildArtifactPanelUiView>();
-    const auto locked =
-        std::ranges::find_if(panels, [](const auto* panel) { return !panel->property("isUnlocked").toBool(); });
-    ASSERT_NE(locked, panels.end());
-    game.Tap(**locked, "beginCraftingButton");
-    const std::string info = TextOf(game.WaitFor<GuildArtifactLockedCellUiView>(), "info");
-    EXPECT_NE(info.find("Week "), std::string::npos) << info;
+    TapPanel("Singing Prism"); // The tests begin in week 8 of a season.
+    EXPECT_EQ(TextOf(game.WaitFor<GuildArtifactLockedCellUiView>(), "info"),
+        "This Artifact will become available in Week 9 of this season");
     EXPECT_FALSE(game.Find<GuildArtifactBeginCraftingCellUiView>()) << "A locked artifact cannot be forged.";
 }
 
@@ -141,7 +137,8 @@ TEST_F(GuildSmithyTest, LosingTheGuildClosesTheSmithyWithAMessage)
 TEST_F(GuildSmithyTest, TheGuildShopSellsGold)
 {
     Give(Currencies().premiumCurrency, 5000); // more than any offer costs
-    const int gold = Balance(Currencies().softCurrency);
+    const int gold = Gold();
+    const int gems = Gems();
     game.Present(Controllers::NewGuildShopState);
     ShopListUiView& offers = game.WaitFor<ShopStateUiView>().OfferList();
     game.WaitUntilAtRest();
@@ -149,7 +146,8 @@ TEST_F(GuildSmithyTest, TheGuildShopSellsGold)
     game.Tap(As<ShopOfferBaseUiView>(offers.Cells().back())->OfferButton());
     game.Tap(game.WaitFor<ShopPopupUiView>(), "buyOfferButton");
     game.WaitUntilGone<ShopPopupUiView>();
-    EXPECT_GT(Balance(Currencies().softCurrency), gold);
+    EXPECT_GT(Gold(), gold);
+    EXPECT_LT(Gems(), gems);
 
     game.PressBack();
     game.WaitFor<GuildHubStateUiView>();

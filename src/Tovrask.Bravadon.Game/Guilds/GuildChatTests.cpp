@@ -100,16 +100,9 @@ TEST_F(GuildChatTest, TheUnreadButtonScrollsToTheFirstNewMessage)
     Receive(); // One more message must not stop the scrolling.
     Pass(1);
     EXPECT_NEAR(CountMessagesBelowMarker(chat), NewMessages + 1, 0.01) << "All new messages follow the marker.";
-
-    // The player is still reading the first new message when another one arrives.
-    const double position = chat.Scroller().Position();
-    Receive();
-    Pass(1);
-    EXPECT_EQ(chat.Scroller().Position(), position);
-    EXPECT_TRUE(Chat().HasNewMessages());
 }
 
-TEST_F(GuildChatTest, NewMessagesDoNotDisturbScrolling)
+TEST_F(GuildChatTest, NewMessagesDoNotDisturbScrollingAndReading)
 {
     constexpr int Distance = 180; // in pixels
 
@@ -134,6 +127,13 @@ TEST_F(GuildChatTest, NewMessagesDoNotDisturbScrolling)
     game.test.Release(startOfScrolling + QPoint(0, Distance));
     Pass(1);
     EXPECT_NEAR(start - list.Position(), Distance, 2) << "The list does not return to the new messages.";
+
+    // The player is reading an older message when another one arrives.
+    const double position = list.Position();
+    Receive();
+    Pass(1);
+    EXPECT_EQ(list.Position(), position);
+    EXPECT_TRUE(Chat().HasNewMessages());
 }
 
 TEST_F(GuildChatTest, OnlyUnseenMessagesShowABadge)

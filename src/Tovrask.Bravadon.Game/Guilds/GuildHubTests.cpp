@@ -76,7 +76,7 @@ TEST_F(GuildScreensTest, AnIdleGuildMemberSendsOnlyPings)
     expectOnlyPings("the home screen");
 }
 
-TEST_F(GuildScreensTest, LeavingTheGuildLeadsHome)
+TEST_F(GuildScreensTest, ADeliberateTapLeavesTheGuildAndLeadsHome)
 {
     GuildHubStateUiView& hub = EnterGuild();
     game.Tap(hub, "guildInfoButton");
@@ -104,7 +104,7 @@ TEST_F(GuildScreensTest, TheGuildButtonOnAProfileLeadsBack)
         << "The guild's screen must not open a second time.";
 }
 
-TEST_F(GuildScreensTest, MissingFortressDataIsFetchedAfterItsUpdate)
+TEST_F(GuildScreensTest, AnUpdateFetchesMissingFortressData)
 {
     EnterGuild();
     Pass(1);
@@ -113,7 +113,7 @@ TEST_F(GuildScreensTest, MissingFortressDataIsFetchedAfterItsUpdate)
     const auto fetch = Controllers::AutoOpenHelper::SyncFortressInfo(guildId, Context(), Machine());
     EXPECT_TRUE(fetch->ShouldShow(nullptr, *Machine().CurrentState())) << "The game has no data about the fortress.";
 
-    fortress.FortressInfoUpdated.Raise();
+    fortress.FortressInfoUpdated.Raise(); // as if the server had reported a change
     game.WaitUntil([&] { return fortress.FortressCachedInfo != nullptr; }, "the fortress");
     Pass(2);
     EXPECT_EQ(Machine().CurrentState()->Id(), "GuildHubState") << "The loading screen has closed.";

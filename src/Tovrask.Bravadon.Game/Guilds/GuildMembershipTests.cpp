@@ -133,8 +133,14 @@ TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
     const RowList& results = search.Search().Results();
     const int all = results.GetNumberOfCells();
 
+    // The player searches for full guilds in all countries.
     game.Tap(search, "advancedSearchButton");
-    game.WaitFor<GuildAdvancedSearchStateUiView>().MinimumMembers().PreviousValue(); // the last option: full guilds
+    auto& filter = game.WaitFor<GuildAdvancedSearchStateUiView>();
+    game.Tap(filter, "flagSelectionButton");
+    game.WaitFor<FlagSelectionStateUiView>();
+    game.Tap("Anywhere"); // For the flag of a guild, this choice is called "International".
+    game.WaitUntilGone<FlagSelectionStateUiView>();
+    filter.MinimumMembers().PreviousValue(); // the last option: full guilds
     game.Tap("Apply");
     game.WaitFor<GuildFilteredSearchCellUiView>();
     EXPECT_LT(results.GetNumberOfCells(), all);
@@ -158,15 +164,6 @@ TEST_F(GuildMembershipTest, AFailedSearchKeepsTheFormerResult)
     Pass(2);
     EXPECT_EQ(search.Results().GetNumberOfCells(), 1);
     EXPECT_FALSE(search.property("nothingFound").value<Host::SceneObject*>()->IsActive());
-}
-
-TEST_F(GuildMembershipTest, TheSearchFilterOffersAnyCountry)
-{
-    game.Tap(OpenSearch(), "advancedSearchButton");
-    game.Tap(game.WaitFor<GuildAdvancedSearchStateUiView>(), "flagSelectionButton");
-    game.WaitFor<FlagSelectionStateUiView>();
-    game.Tap("Anywhere"); // For the flag of a guild, this choice is called "International".
-    game.WaitUntilGone<FlagSelectionStateUiView>();
 }
 
 TEST_F(GuildMembershipTest, TheGuildButtonShowsABadgeForAnInvitation)
@@ -202,6 +199,7 @@ TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
     CreateGuild(general->Guilds, "Night Wolves");
     OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
     AskToJoin();
+    game.WaitUntil([&] { return general->Guilds.GetCachedJoinRequests().size() == 1; }, "the request at the general");
     OpenTab();
     game.WaitFor<NoGuildHubStateUiView>();
 
@@ -292,7 +290,7 @@ TEST_F(GuildMembershipTest, AWithdrawnInvitationLeavesTheOpenList)
     game.WaitUntil([&] { return invitations.GetNumberOfCells() == before - 1; }, "the end of the invitation");
 }
 
-TEST_F(GuildMembershipTest, TheProfileOfAKickedMemberOffersAnInvitation)
+TEST_F(GuildMembershipTest, TheProfileOfAMemberChangesAfterAKick)
 {
     CreateGuild(Guilds(), "Day Owls", Networking::GuildApplicationType::FreeToJoin);
     SocialDevice& ann = Connect("Ann");
@@ -304,7 +302,7 @@ TEST_F(GuildMembershipTest, TheProfileOfAKickedMemberOffersAnInvitation)
     { return profile.Actions().property(button).value<ButtonComponent*>()->IsActive(); };
     game.WaitUntil([&] { return offers("kickButton"); }, "the member");
     EXPECT_FALSE(profile.Header().property("guildInfo").value<Host::SceneObject*>()->IsActive())
-        << "The player's own guild is not shown.";
+        << "The kick button already shows that Ann is in the player's guild.";
 
     Await(Guilds().KickMember(ann.Id()));
     game.WaitUntil([&] { return offers("inviteButton"); }, "the end of the membership");
@@ -345,7 +343,7 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     game.Tap(OpenSearch(), "createGuildButton");
     auto& form = game.WaitFor<CreateEditGuildStateUiView>();
 
-    // The player chooses a crest.
+    // The form requires a crest.
     game.Tap(form, "crestCreationButton");
     game.WaitFor<GuildCrestSelectionStateUiView>();
     game.Tap(*game.FindAll<GuildCrestSelectionUiView>().at(2));
@@ -368,7 +366,7 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     EXPECT_FALSE(game.Find<CreateEditGuildStateUiView>());
 }
 
-TEST_F(GuildMembershipTest, EditingAGuildIsFreeIfItsNameStays)
+TEST_F(GuildMembershipTest, AnEditedGuildKeepsItsNameAndLeagueForFree)
 {
     CreateGuild(Guilds(), "Cock of the Walk"); // as if the guild had been founded before its name was forbidden
     const int gems = Gems();
@@ -383,11 +381,12 @@ TEST_F(GuildMembershipTest, EditingAGuildIsFreeIfItsNameStays)
     game.Tap(form, "createGuildButton");
     game.WaitUntilGone<CreateEditGuildStateUiView>();
     EXPECT_EQ(Guild().ApplicationType, Networking::GuildApplicationType::InviteOnly);
+    EXPECT_EQ(Guild().Name, "Cock of the Walk");
     EXPECT_EQ(Guild().LeagueRequirement, "LavaLeague");
     EXPECT_EQ(Gems(), gems);
 }
 
-TEST_F(GuildMembershipTest, TheGeneralAcceptsDeclinesAndInvitesPlayers)
+TEST_F(GuildMembershipTest, TheGeneralAcceptsOneRequestAndDeclinesTheOthers)
 {
     CreateGuild(Guilds(), "Day Owls");
     for (const char* name : {"Ann", "Ben", "Cid"})
@@ -406,13 +405,26 @@ TEST_F(GuildMembershipTest, TheGeneralAcceptsDeclinesAndInvitesPlayers)
     game.WaitForScreen("GuildLobbyState");
     EXPECT_TRUE(Guilds().GetCachedJoinRequests().empty());
     EXPECT_EQ(lobby.Members().GetNumberOfCells(), 2) << "The lobby shows the general and the new member.";
+}
 
-    // The general can invite a player whose request was declined.
-    game.Tap(lobby, "inviteButton");
-    SearchPanelUiView& search = game.WaitFor<AddGuildMemberStateUiView>().Search();
+TEST_F(GuildMembershipTest, ADeclinedPlayerCanBeInvitedLater)
+{
+    CreateGuild(Guilds(), "Day Owls");
+    SocialDevice& ben = Connect("Ben");
+    Await(ben->Guilds.JoinGuild(Guild().GuildId));
+    Await(Guilds().RejectJoinRequests({ben.Id()}));
+
+    // The general finds Ben by his name, and invites him on his profile.
+    OpenTab();
+    game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
+    game.Tap(game.WaitFor<GuildLobbyStateUiView>(), "inviteButton");
+    const SearchPanelUiView& search = game.WaitFor<AddGuildMemberStateUiView>().Search();
     game.Type("Ben");
     game.Tap(search, "searchButton");
-    game.WaitFor<PotentialGuildMemberCellUiView>();
+    game.Tap(game.WaitFor<PotentialGuildMemberCellUiView>().User(), "viewUserButton");
+    EXPECT_FALSE(ben->Guilds.HasGuildInvitation(Guild().GuildId));
+    game.Tap("Invite to guild");
+    game.WaitUntil([&] { return ben->Guilds.HasGuildInvitation(Guild().GuildId); }, "the invitation");
 }
 
 TEST_F(GuildMembershipTest, ChatMessagesArriveAsTheyWereWritten)
@@ -431,7 +443,7 @@ TEST_F(GuildMembershipTest, ChatMessagesArriveAsTheyWereWritten)
     EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "");
     EXPECT_EQ(Social().ChatDataProvider.GetMessageHistory().back().Text->Text, text);
     EXPECT_NEAR(list.Position(), list.LastPosition(), 1) << "The list scrolls to the message.";
-    EXPECT_FALSE(Social().ChatDataProvider.HasNewMessages());
+    EXPECT_FALSE(Social().ChatDataProvider.HasNewMessages()) << "The player's own message is not new.";
 }
 
 TEST_F(GuildMembershipTest, AChatMessageThatCannotBeSentStaysInTheInputField)

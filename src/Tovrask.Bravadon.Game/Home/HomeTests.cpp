@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
 #include "Tovrask.Bravadon.Game/Testing/Reached.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -176,8 +177,7 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
     // Players cannot leave their first tournament.
     game->Context().Application.OnboardingContext.CompletePvpTournament();
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
-    auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
-    EXPECT_EQ(standings.LeaderboardUiView().LeaderboardRows().size(), 8u) << "A tournament has eight players.";
+    game->WaitFor<Views::TournamentLeaderboardStateUiView>();
 
     game->Tap("Leave");
     game->WaitFor<Views::MessageBoxStateUiView>();
@@ -193,14 +193,16 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
     EXPECT_EQ(game->Player().NumberOfTournamentsPlayed(), 0) << "A tournament that was left does not count.";
 }
 
-TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
+TEST_F(HomeTest, TheStandingsShowAllPlayersAndTheLastBattle)
 {
     game->StartTournament();
     PlayRound();
     game->WaitForBoard();
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     const auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
-    for (const Views::LeaderboardRowUiView* row : standings.LeaderboardUiView().LeaderboardRows())
+    const auto& rows = standings.LeaderboardUiView().LeaderboardRows();
+    EXPECT_EQ(rows.size(), 8u) << "A tournament has eight players.";
+    for (const Views::LeaderboardRowUiView* row : rows)
     {
         const auto* details = row->property("battleDetailsButton").value<Views::ButtonComponent*>();
         if (details->IsActive()) // only in the row of the last opponent
@@ -276,12 +278,16 @@ TEST_F(HomeTest, TheSamePlayerReturnsAfterARestart)
 {
     game->WaitForHome();
     const std::string name = game->Player().User->Name;
+    Data::ArmyData& army = *game->Player().Army;
+    army.RemoveChampion(army.Champions.front()); // A new player would have four champions again.
+    Logic::SaveArmyToCurrentDeck(game->Player());
+    game->test.platform.events.SetFocus(true);
     game->test.platform.events.SetFocus(false); // The player opens another app, and the device ends the game.
     KillAndStartAgain();
 
     game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, name);
-    EXPECT_EQ(game->Player().Army->Champions.size(), 4u) << "A new player has four champions.";
+    EXPECT_EQ(game->Player().Army->Champions.size(), 3u);
 }
 
 }

@@ -61,9 +61,6 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
     game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(Player().League->ActiveLeagueId, "UndeadLeague") << "This league begins at 50 points.";
     EXPECT_TRUE(Logic::IsHeroObtained(Player(), "UndeadHero"));
-    // If other music is playing, the main theme begins only after a short delay.
-    Context().MusicController.PlayMainThemeMusic(Context().User, Catalogs());
-    EXPECT_TRUE(Context().MusicController.IsPlaying()) << "The main theme returns after the progress bar has moved.";
     game.WaitUntil(
         [&]
         {
@@ -85,6 +82,17 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
     EXPECT_FALSE(Milestone("UndeadLeague", "WoodenChest")->Data().Unlocked) << "The chest needs 100 points.";
 }
 
+TEST_F(LeaguesMapTest, TheMainThemeReturnsAfterTheProgressBarHasMoved)
+{
+    HavePoints(PointsForUndeadLeague - 1);
+    OpenMap(/*pointsWon=*/1);                      // While the progress bar moves, the map plays other music.
+    game.WaitFor<Views::HeroDetailsStateUiView>(); // opens after that
+
+    // If the other music was still playing, the main theme would begin only after a short delay.
+    Context().MusicController.PlayMainThemeMusic(Context().User, Catalogs());
+    EXPECT_TRUE(Context().MusicController.IsPlaying());
+}
+
 TEST_F(LeaguesMapTest, AHeroWithEarlierCardsIsNotCalledNew)
 {
     const auto isNextHeroCalledNew = [this]
@@ -102,8 +110,14 @@ TEST_F(LeaguesMapTest, AHeroWithEarlierCardsIsNotCalledNew)
 }
 
 // At the start, the player chooses the hero of the Empire or the hero of the forest. The Forest League has both heroes.
-TEST_F(LeaguesMapTest, TheForestLeaguePresentsTheHeroThatWasNotChosen)
+TEST_F(LeaguesMapTest, TheForestLeagueGivesTheHeroThatWasNotChosen)
 {
+    ASSERT_EQ(Player().Tutorial->StartingHero, "EmpireHero");
+    OpenMap();
+    EXPECT_TRUE(Milestone("ForestLeague", "ForestHero"));
+    EXPECT_FALSE(Milestone("ForestLeague", "EmpireHero"));
+
+    // If the player has chosen the hero of the forest, this league presents the hero of the Empire.
     Player().Tutorial->StartingHero = "ForestHero";
     Player().UnlockedHeroLevels.Clear(); // takes away the hero of the Empire
     HavePoints(PointsForForestLeague - 1);
@@ -111,14 +125,6 @@ TEST_F(LeaguesMapTest, TheForestLeaguePresentsTheHeroThatWasNotChosen)
     game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(As<Controllers::HeroDetailsStateController>(Machine().CurrentState())->StateArgs.HeroId, "EmpireHero");
     EXPECT_TRUE(Logic::IsHeroObtained(Player(), "EmpireHero"));
-}
-
-TEST_F(LeaguesMapTest, TheMapDoesNotShowTheStartingHeroAsAReward)
-{
-    ASSERT_EQ(Player().Tutorial->StartingHero, "EmpireHero");
-    OpenMap();
-    EXPECT_TRUE(Milestone("ForestLeague", "ForestHero"));
-    EXPECT_FALSE(Milestone("ForestLeague", "EmpireHero"));
 }
 
 TEST_F(LeaguesMapTest, OnlyReachedRewardsCanBeClaimedAndOnlyOnce)
@@ -146,9 +152,8 @@ TEST_F(LeaguesMapTest, AChestWhoseScreenWasCancelledIsNotLost)
 
     game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
     game.WaitFor<Views::ChestStateUiView>();
-    TapThroughRewards();
-    EXPECT_TRUE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed)
-        << "After the chest, the map is open again for the next reward.";
+    TapThroughRewards(); // leads back to the map
+    EXPECT_TRUE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed);
 }
 
 TEST_F(LeaguesMapTest, TheMapStaysWhereAChestWasOpened)

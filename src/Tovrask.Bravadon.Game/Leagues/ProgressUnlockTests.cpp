@@ -86,6 +86,7 @@ TEST_F(ProgressUnlockTest, ARestoredPlayerGetsMissingRewards)
     game.Context().User.SetCurrentPlayer(game.Context().User.CurrentPlayer()); // as after restoring a backup
     ComeHome();
     EXPECT_EQ(game.Player().League->ObtainedHashRewards.size(), numberOfRewards);
+    EXPECT_TRUE(game.Player().League->ObtainedHashRewards.Contains(last));
 }
 
 TEST_F(ProgressUnlockTest, HomeReplacesAnExpiredBattlePass)

@@ -1,5 +1,8 @@
+#include "Host/Testing/HostTest.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
+#include "Tools.Content/Testing/AuthoredRules.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
@@ -7,6 +10,7 @@
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -38,7 +42,7 @@ protected:
     }
 };
 
-TEST_F(BarsTest, AmountsCountUpOrAppearAtOnce)
+TEST_F(BarsTest, NewAmountsCountUp)
 {
     Give(Currencies().softCurrency, 734);
     const std::string balance = std::to_string(Gold());
@@ -49,8 +53,11 @@ TEST_F(BarsTest, AmountsCountUpOrAppearAtOnce)
     for (int frame = 0; frame < 10; frame++)
         game.Step(LongFrame);
     EXPECT_EQ(Amount("SoftCurrency"), balance);
+}
 
-    // Simulated amounts appear at once. An unknown currency has no effect.
+TEST_F(BarsTest, SimulatedAmountsAppearAtOnce)
+{
+    // An unknown currency has no effect.
     Context().CurrencyStatusController->SimulateCurrencyStatus({{"SoftCurrency", 7}, {"Unknown", 1}});
     EXPECT_EQ(Amount("SoftCurrency"), "7");
     EXPECT_EQ(Amount("PremiumCurrency"), std::to_string(Gems())) << "Other currencies keep their balance.";
@@ -68,7 +75,7 @@ TEST_F(BarsTest, CollectedCurrenciesFlyToTheTopBar)
     EXPECT_EQ(landed, 3) << "The bar does not show DailyChestCurrency, so only the other three icons fly.";
 }
 
-TEST_F(BarsTest, NewInterestOfTheVaultIsShownOnce)
+TEST_F(BarsTest, NewInterestIsShownOnceAndFasterAfterATouch)
 {
     int ends = 0;
     const Subscription ended = TopBar().VaultPanel().OnShowRewardsEnded.Subscribe([&] { ++ends; });
@@ -163,38 +170,61 @@ TEST_F(BarsTest, ButtonsAndAmountsOpenTheirScreens)
 TEST_F(BarsTest, TheDailyChestIsAnnouncedOnce)
 {
     Context().Application.OnboardingContext.UnlockShopEntryPoint();
-    Navigation().UpdateNotifications();
     Give(Currencies().dailyChestCurrency, 20); // enough for a chest
     Navigation().TryShowTooltipNotifications();
     game.Tap("Your daily chest is ready!");
     Navigation().TryShowTooltipNotifications();
+    Pass(1); // A second tooltip would open in this time.
     EXPECT_FALSE(Shows("Your daily chest is ready!"));
 }
 
-TEST_F(BarsTest, ShopButtonGoesThroughTheIntroducedScreens)
+// The rules of the shop button, without screens. The store sells all packs.
+struct ShopButtonTest : Host::Testing::HostTest, Content::Testing::OwnBuildSettings, Content::Testing::AuthoredRules
 {
-    Logic::NavigationModel model(Context().User, Context().Application);
-    const auto tapFourTimes = [&]
+    using Ids = std::vector<std::string>;
+
+    ShopButtonTest() : AuthoredRules(platform)
     {
-        std::vector<std::string> ids{model.TakeNextShopScreen("HomeState")};
+        AddPlayer();
+        for (const auto* pack : application.Catalogs.IapsCatalog->entries)
+            application.StoreInfo.StoreIapPacks.push_back({.Id = pack->id});
+    }
+
+    void IntroduceAllScreens() const
+    {
+        application.OnboardingContext.UnlockRotationalOffers();
+        application.OnboardingContext.UnlockVaultEntryPoint();
+    }
+
+    Ids TapFourTimes()
+    {
+        Ids ids{model.TakeNextShopScreen("HomeState")};
         while (ids.size() < 4)
             ids.push_back(model.TakeNextShopScreen(ids.back()));
         return ids;
-    };
-    using Ids = std::vector<std::string>;
-    // At first, the player only knows the offers and the chests.
-    EXPECT_EQ(tapFourTimes(), (Ids{"ShopOffersState", "ShopChestState", "ShopOffersState", "ShopChestState"}));
+    }
 
-    Context().Application.OnboardingContext.UnlockRotationalOffers();
-    Context().Application.OnboardingContext.UnlockVaultEntryPoint();
     const Ids all{"ShopOffersState", "ShopChestState", "ShopPacksState", "VaultState"};
-    EXPECT_EQ(tapFourTimes(), all);
+    Logic::NavigationModel model{user, application};
+};
 
-    Data::VaultInterestData& stored = *Player().Vault->StoredVaultInterest;
+TEST_F(ShopButtonTest, GoesThroughTheIntroducedScreens)
+{
+    // At first, the player only knows the offers and the chests.
+    EXPECT_EQ(TapFourTimes(), (Ids{"ShopOffersState", "ShopChestState", "ShopOffersState", "ShopChestState"}));
+    IntroduceAllScreens();
+    EXPECT_EQ(TapFourTimes(), all);
+}
+
+TEST_F(ShopButtonTest, OpensAFullVaultFirstButOnlyOnce)
+{
     constexpr int MoreThanFits = 1'000'000;
+
+    IntroduceAllScreens();
+    Data::VaultInterestData& stored = *player->Vault->StoredVaultInterest;
     stored.SoftCurrency = stored.PremiumCurrency = stored.HeroDuplicates = stored.ChampionDuplicates = MoreThanFits;
-    EXPECT_EQ(tapFourTimes().front(), "VaultState") << "A full vault comes first.";
-    EXPECT_EQ(tapFourTimes(), all) << "The full vault comes first only once.";
+    EXPECT_EQ(TapFourTimes().front(), "VaultState");
+    EXPECT_EQ(TapFourTimes(), all);
 }
 
 // Tabs on the home screen.

@@ -366,7 +366,7 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     EXPECT_FALSE(game.Find<CreateEditGuildStateUiView>());
 }
 
-TEST_F(GuildMembershipTest, AnEditedGuildKeepsItsNameAndLeagueForFree)
+TEST_F(GuildMembershipTest, EditingAGuildIsFreeIfItsNameStays)
 {
     CreateGuild(Guilds(), "Cock of the Walk"); // as if the guild had been founded before its name was forbidden
     const int gems = Gems();

@@ -85,8 +85,9 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
 TEST_F(LeaguesMapTest, TheMainThemeReturnsAfterTheProgressBarHasMoved)
 {
     HavePoints(PointsForUndeadLeague - 1);
-    OpenMap(/*pointsWon=*/1);                      // While the progress bar moves, the map plays other music.
-    game.WaitFor<Views::HeroDetailsStateUiView>(); // opens after that
+    // While the progress bar moves, the map plays other music. After that, the new hero's screen opens.
+    OpenMap(/*pointsWon=*/1);
+    game.WaitFor<Views::HeroDetailsStateUiView>();
 
     // If the other music was still playing, the main theme would begin only after a short delay.
     Context().MusicController.PlayMainThemeMusic(Context().User, Catalogs());

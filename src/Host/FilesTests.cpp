@@ -104,8 +104,12 @@ TEST_P(FilesTest, AcceptsOtherPathsToTheSameFile)
 
 TEST_P(FilesTest, RefusesPathsOutsideItsFolder)
 {
-    for (const char* outside : {"../secret", "Replay/../../secret", "/etc/passwd"})
+    for (const char* outside : {"../secret", "Replay/../../secret", "/secret"})
+    {
         EXPECT_THROW(files.Write(outside, "x"), Base::ArgumentException) << outside;
+        EXPECT_THROW(files.TryRead(outside), Base::ArgumentException) << outside;
+        EXPECT_THROW(files.Delete(outside), Base::ArgumentException) << outside;
+    }
 }
 
 TEST_P(FilesTest, RenameReplacesAFile)

@@ -625,14 +625,14 @@ TEST_F(RewardChoiceTest, DevelopersCanLockTheReward)
     EXPECT_EQ(ArtifactsOf(OpenChoice()), std::set<std::string>{"LuckyCoin"});
 }
 
-TEST_F(RewardChoiceTest, RerollMayRepeatALockedReward)
+TEST_F(RewardChoiceTest, RerollMayRepeatARewardThatADeveloperLocks)
 {
-    SetGems(5);
+    SetGems(5); // the price of the first reroll
     BattleRewardStateModel choice = OpenChoice();
     const std::string offered = *ArtifactsOf(choice).begin();
-    LockReward(offered);
+    LockReward(offered); // The next draw may give only this artifact.
     EXPECT_TRUE(choice.TryReRollRewards());
-    EXPECT_EQ(ArtifactsOf(choice), std::set{offered});
+    EXPECT_EQ(ArtifactsOf(choice), std::set{offered}) << "Without the lock, a reroll replaces all rewards.";
 }
 
 TEST_F(TournamentTest, ChampionRewardBecomesGoldAtTheHighestLevel)

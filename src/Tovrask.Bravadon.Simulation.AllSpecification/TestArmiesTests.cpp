@@ -164,7 +164,7 @@ TEST(AuthorRulesTest, ARuleNeedsAReceiver)
             "no champion has an enemy"},
         {"SelfReceiver outside of a modifier",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "SelfReceiver"}})",
-            "SelfReceiver"},
+            "A rule needs a receiver, but not a SelfReceiver"},
         {"an added ability without a receiver", GiveToEnemy(R"({
                 "$type": "AddAbilityModifierSpecification", "AbilityToAdd": {
                     "$type": "PassiveAbilitySpecification",
@@ -196,7 +196,7 @@ TEST(AuthorRulesTest, AnEffectMustSuitItsReceiver)
             "Only heroes can receive this"},
         {"activating an ability that some champions do not have", GiveToEnemy(R"({
                 "$type": "ActivateAbilityModifierSpecification"})"),
-            "HasActiveAbility"},
+            "The receivers of this modifier need a HasActiveAbilityConditionSpecification."},
     });
 }
 

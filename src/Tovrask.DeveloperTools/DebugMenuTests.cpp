@@ -31,8 +31,10 @@ struct DebugSliderTest : testing::Test
 
 TEST_F(DebugSliderTest, ValueStaysWithinTheRange)
 {
-    slider.Set("Count", /*current=*/7, /*minimum=*/0, /*maximum=*/4, /*hasWholeNumbers=*/true);
-    EXPECT_EQ(slider.Text(), "Count: 4.00");
+    slider.Set("Count", /*current=*/7, /*minimum=*/1, /*maximum=*/4, /*hasWholeNumbers=*/true);
+    EXPECT_EQ(slider.Text(), "Count: 4.00") << "Whole numbers are also shown with two decimals.";
+    slider.Set("Count", /*current=*/-7, /*minimum=*/1, /*maximum=*/4, /*hasWholeNumbers=*/true);
+    EXPECT_EQ(slider.Text(), "Count: 1.00");
 }
 
 TEST_F(DebugSliderTest, TapChoosesAValue)

@@ -6,6 +6,8 @@
 #include <QtQml/QQmlComponent>
 #include <gtest/gtest.h>
 
+#include <functional>
+
 namespace Host
 {
 
@@ -36,6 +38,19 @@ struct SpareViewsTest : testing::Test
         return test.bundles.Open(Testing::PackBundle(folder, files));
     }
 
+    // Runs frames until the condition is true. Returns false if it is still false after far too many frames.
+    bool StepUntil(const std::function<bool()>& isTrue)
+    {
+        constexpr int MostFrames = 100'000;
+        for (int frame = 0; frame < MostFrames; ++frame)
+        {
+            test.Step();
+            if (isTrue())
+                return true;
+        }
+        return false;
+    }
+
     SceneObject* TryTake(std::string_view path)
     {
         return spares.TryTake(path, test.stage.Root(), SceneObject::staticMetaObject);
@@ -60,8 +75,7 @@ TEST_F(SpareViewsTest, AreMadeOverSeveralFramesOutsideTheScene)
     Base::FrameTime::limit = {};                          // no time in any frame, as on a very slow device
     const Base::Task<> making = spares.MakeAsync({{"Shop.qml", 2}});
     EXPECT_FALSE(making.IsComplete());
-    while (!making.IsComplete())
-        test.Step();
+    ASSERT_TRUE(StepUntil([&] { return making.IsComplete(); }));
     EXPECT_TRUE(test.stage.Root().childItems().empty()) << "Spare views are not in the scene yet.";
 
     for (int i = 0; i < 2; ++i)
@@ -87,8 +101,7 @@ TEST_F(SpareViewsTest, FaultyAndMissingTemplatesAreSkipped)
     const auto bundle = OpenBundle({{"Broken.qml", Broken}, {"Valid.qml", List}});
     Base::FrameTime::limit = {}; // The work needs several frames.
     const Base::Task<> making = spares.MakeAsync({{"Broken.qml", 1}, {"Missing.qml", 1}, {"Valid.qml", 1}});
-    while (!making.IsComplete())
-        test.Step();
+    ASSERT_TRUE(StepUntil([&] { return making.IsComplete(); }));
 
     EXPECT_TRUE(TryTake("Valid.qml"));
     EXPECT_FALSE(TryTake("Broken.qml"));
@@ -115,11 +128,12 @@ TEST_F(SpareViewsTest, MakeInQuietCompletesALargeView)
 
     spares.MakeInQuiet({{"Shop.qml", 1}});
     SceneObject* view = nullptr;
-    while (!view)
-    {
-        test.Step();
-        view = TryTake("Shop.qml");
-    }
+    ASSERT_TRUE(StepUntil(
+        [&]
+        {
+            view = TryTake("Shop.qml");
+            return view != nullptr;
+        }));
     EXPECT_EQ(view->Children().size(), ShopItems);
 }
 

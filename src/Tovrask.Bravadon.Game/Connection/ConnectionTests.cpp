@@ -69,12 +69,13 @@ TEST_F(ConnectionTest, TheWindowMayCloseDuringARetry)
 
 TEST_F(ConnectionTest, OneTapRepeatsAllFailedRequests)
 {
-    // For a player with a rank, the game sends two requests at this point: it loads the rank and saves the player.
+    // For a player with a rank, the game sends two requests at the same time: it loads the rank and saves the player.
+    constexpr float ProgressAtBothRequests = 0.8f; // on the progress bar of the start
     Startup().OnPlayerLoaded.Add(
         [](Controllers::Context& context) { context.User.CurrentPlayer()->ClassicRank()->RankId = "RankIron1"; });
-    game.Server().trouble.delay = TimeSpan::FromSeconds(1); // The two requests overlap.
-    const Subscription refusal = RefuseRequestsAt(0.8f);
-    Retry();
+    game.Server().trouble.delay = TimeSpan::FromSeconds(1); // The second request begins before the first one fails.
+    const Subscription refusal = RefuseRequestsAt(ProgressAtBothRequests);
+    Retry(); // the only tap
     game.WaitForHome();
     EXPECT_FALSE(game.Find<NoConnection>());
     for (const char* request : {"/rankings/user", "/v3/users"})

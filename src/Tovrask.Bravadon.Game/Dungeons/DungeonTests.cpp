@@ -323,19 +323,21 @@ TEST_F(DungeonTest, TheDragonCanBeFoughtAgain)
     EXPECT_TRUE(Dungeon().Completed());
 }
 
-TEST_F(DungeonTest, TheOfferOfEnergyCanBeClosedOrAccepted)
+TEST_F(DungeonTest, EnergyCanOnlyBeBoughtIfItHasAPrice)
 {
     while (Dungeon().CurrentEnergyValue > 0)
         Logic::SpendEnergy(Dungeon());
 
-    // An offer without a price can only be closed. The price is missing if this version of the game lacks its currency.
+    // The price is missing if this version of the game lacks its currency. Then the player can only close the offer.
     const auto price = std::exchange(Dungeon().RestoreEnergyPrice, nullptr);
     Enter();
-    game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "closeButton");
+    const auto& offer = game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>();
+    EXPECT_FALSE(offer.property("purchaseEnergyButton").value<Host::SceneObject*>()->IsActive());
+    game->Tap(offer, "closeButton");
     game->WaitUntilGone<Views::RestoreEventEnergyPopupStateUiView>();
     EXPECT_TRUE(Player().Events->EventInProgress.empty()) << "Without energy, the player cannot enter the dungeon.";
 
-    // An offer with a price can be accepted.
+    // With a price, the player can buy energy.
     Dungeon().RestoreEnergyPrice = price;
     const int gems = Balance(Currencies().premiumCurrency);
     game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");

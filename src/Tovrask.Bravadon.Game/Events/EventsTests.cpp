@@ -200,8 +200,11 @@ TEST_F(PlayedEventTest, AnEventThatEndsLeavesTheShopOpen)
     game->WaitForScreen("EventsState");
     game->Push([](Controllers::Context& context) { return NewShopChestState(context, {.IsPopup = true}); });
     game->WaitForScreen("ShopChestState");
-    game->test.Resize({720, 1500}); // The cards behind the shop are set up again, with new countdowns.
-    game->PassTime(TimeSpan::FromDays(1));
+
+    // The countdowns of the events pause behind the shop. A new size of the window starts them again, but they must
+    // still not close the shop.
+    game->test.Resize({720, 1500});
+    game->PassTime(TimeSpan::FromDays(1)); // The daily event ends.
     game->Pass(1);
     EXPECT_EQ(Screen(), "ShopChestState") << "An event that ends may only close its own popup.";
 }
@@ -410,12 +413,14 @@ TEST_F(PlayedEventTest, PaidCardsOfADraftSurviveARestart)
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10) << "The second draw costs twice as much.";
 }
 
-TEST_F(PlayedEventTest, DraftedCardsFormTheArmyUntilABattleIsOver)
+TEST_F(PlayedEventTest, ADraftKeepsItsCardsUntilABattleIsOver)
 {
     OfferDraft();
-    BuyNewCards();
+    BuyNewCards(); // The player must get these cards, not the free ones.
     const std::set<std::string> cards = ReadCardsOfDraft();
-    Kill();
+    Kill(); // After the restart, the draft must offer the same cards.
+
+    // The army consists of these cards, even if the player leaves the board and comes back.
     for (const char* moment : {"the first time", "after leaving the board"})
     {
         PlayUntil("TournamentState");

@@ -38,6 +38,9 @@ TEST_F(GuildScreensTest, GuildsUnlockWithPrestigeAndStayUnlocked)
     game.WaitFor<LockedGuildStateUiView>();
 
     Give(Currencies().prestigePointsEntry, PrestigeForGuilds);
+    EXPECT_FALSE(Controllers::GuildHubStateHandler::IsGuildLocked(Context()));
+
+    // The presentation leads to the guild tab, which saves that guilds are unlocked.
     game.Push(Controllers::NewGuildUnlockPresentationState);
     game.WaitFor<GuildUnlockPresentationStateUiView>();
     game.Tap("Let's go!");

@@ -41,6 +41,16 @@ protected:
         game.test.Release({360, 900}, OtherFinger);
     }
 
+    // Taps the first avatar that shows this mark, for example "lockedLock".
+    void TapAvatarWith(const char* mark)
+    {
+        const auto cells = game.FindAll<Views::AvatarSelectionClickableAvatarUiView>();
+        const auto found = std::ranges::find_if(
+            cells, [&](const QObject* cell) { return cell->property(mark).value<Host::SceneObject*>()->IsActive(); });
+        ASSERT_NE(found, cells.end()) << mark;
+        game.test.Tap(**found);
+    }
+
     PlayedGame game;
 };
 
@@ -104,14 +114,11 @@ TEST_F(PlayerNameTest, OnlyAnUnlockedAvatarCanBeWorn)
     ASSERT_NE(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
     game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
     game.WaitFor<Views::AvatarSelectionStateUiView>();
-    const auto cells = game.FindAll<Views::AvatarSelectionClickableAvatarUiView>();
-    const auto isLocked = [](const Views::AvatarSelectionClickableAvatarUiView* avatar)
-    { return avatar->property("lockedLock").value<Host::SceneObject*>()->IsActive(); };
-    const auto locked = std::ranges::find_if(cells, isLocked);
-    ASSERT_NE(locked, cells.end());
+    game.WaitUntilAtRest();
 
-    game.Tap(*cells[1], "avatarButton"); // the avatar that was unlocked above
-    game.test.Tap(**locked);
+    TapAvatarWith("newBadge"); // the avatar that was unlocked above
+    EXPECT_EQ(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
+    TapAvatarWith("lockedLock");
     EXPECT_EQ(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
 }
 

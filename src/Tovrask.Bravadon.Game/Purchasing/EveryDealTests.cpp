@@ -552,9 +552,12 @@ TEST_P(EveryDealTest, GivesAllOrNothingAfterTheOfferEnds)
     game.Pass(0.5);
 
     const Amounts found = deal.ChangesBetween(late, ReadAmounts(game));
+    // The store's dialog was already open and still takes money. Other buttons may have disappeared, so that the player
+    // gets nothing.
+    const bool mustGive = deal.CostsMoney();
     if (deal.hasEnd)
         EXPECT_TRUE(IsNothing(found)) << "The offer has ended.";
-    else if (deal.CostsMoney() || !IsNothing(found)) // The store's dialog was already open and still takes money.
+    else if (mustGive || !IsNothing(found))
         EXPECT_EQ(found, deal.changes);
 
     customer->HammerBackKey();

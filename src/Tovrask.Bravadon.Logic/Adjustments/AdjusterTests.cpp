@@ -33,11 +33,17 @@ struct AdjusterTest : Host::Testing::HostTest
     }
 };
 
-TEST_F(AdjusterTest, AGiftIsOfferedUntilItsIdIsSaved)
+TEST_F(AdjusterTest, AGiftGivesTheAmountOfItsReward)
+{
+    const auto gift = MakeGift("gift");
+    EXPECT_EQ(adjuster.ParseAdjustments(&gift).at(0).Amount, AmountOfEachReward);
+}
+
+TEST_F(AdjusterTest, EachGiftIsOfferedUntilItsOwnIdIsSaved)
 {
     UserPrefs::SetCollection("Adjuster.AdjustedIds", {}); // stores an empty list of ids
     const std::pair<const char*, const char*> difficultIds[] = {
-        {"k", "An empty list is stored as a text that ends in \",k\", but \"k\" is no saved id."},
+        {"k", "The empty list is stored as a special text that ends in \",k\". This \"k\" is not a saved id."},
         {"a,b", "Commas separate the stored ids."},
         {"ab", "This id differs from \"a,b\"."},
     };
@@ -45,8 +51,7 @@ TEST_F(AdjusterTest, AGiftIsOfferedUntilItsIdIsSaved)
     {
         SCOPED_TRACE(difficulty);
         const auto gift = MakeGift(id);
-        EXPECT_EQ(adjuster.ParseAdjustments(&gift).size(), 1u);
-        EXPECT_EQ(adjuster.ParseAdjustments(&gift).at(0).Amount, AmountOfEachReward) << "The id is not saved yet.";
+        EXPECT_EQ(adjuster.ParseAdjustments(&gift).size(), 1u) << "The id is not saved yet.";
 
         Adjuster::SaveId(id);
         EXPECT_TRUE(adjuster.ParseAdjustments(&gift).empty());

@@ -79,7 +79,7 @@ TEST_F(OnboardingContextTest, AFinishedStepDoesNotReturn)
 
 TEST_F(OnboardingContextTest, AStepContinuesWhenAnotherStepEnds)
 {
-    onboarding.SetChampionAbilityUpgradeDone(); // starts the next step
+    onboarding.SetChampionAbilityUpgradeDone(); // starts "intro_champion_ability_card"
     onboarding.SetSynergiesIntroAsDone();       // ends another step
     EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "intro_champion_ability_card");
 }

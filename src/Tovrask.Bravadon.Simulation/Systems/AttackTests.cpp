@@ -79,6 +79,11 @@ TEST_F(AttackTest, ChampionsAttackWhenAnEnemyIsInReach)
     EXPECT_EQ(events, Events()) << "The champion has no enemy.";
 
     GiveAttackerAnEnemy();
+    attacker.CanReachEnemy = false;
+    attackSystem.Run();
+    EXPECT_EQ(events, Events()) << "The enemy is out of reach.";
+
+    attacker.CanReachEnemy = true;
     attackSystem.Run();
     EXPECT_EQ(events, (Events{"attack 1", "first attack"}));
 

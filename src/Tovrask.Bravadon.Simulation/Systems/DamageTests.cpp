@@ -399,10 +399,10 @@ TEST_F(DamageTest, StatisticsIgnoreRemovedAttackers)
     StatisticsSystem statistics{data, signals, factory};
     const ChampionStatisticsComponent* memory = attacker.Statistics;
     Hit(10);
-    attacker.Entity.Destroy();
+    attacker.Entity.Destroy(); // clears its statistics
     statistics.Run();
 
-    const ChampionComponent& next = Add(0, 0, top);
+    const ChampionComponent& next = Add(0, 0, top); // does not clear the statistics again
     ASSERT_EQ(next.Statistics, memory) << "The next champion uses the same memory.";
     EXPECT_EQ(next.Statistics->TotalDamageDealt, 0);
 }

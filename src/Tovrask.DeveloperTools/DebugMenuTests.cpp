@@ -31,7 +31,7 @@ struct DebugSliderTest : testing::Test
 
 TEST_F(DebugSliderTest, ValueStaysWithinTheRange)
 {
-    slider.Set("Count", /*current=*/7, /*minimum=*/0, /*maximum=*/4, /*hasWholeNumbers=*/true);
+    slider.Set("Count", /*current=*/7, /*minimum=*/0, /*maximum=*/4, /*hasWholeNumbers=*/false);
     EXPECT_EQ(slider.Text(), "Count: 4.00");
 }
 

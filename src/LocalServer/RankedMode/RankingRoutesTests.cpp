@@ -250,7 +250,7 @@ TEST_F(RankingRoutesTest, OnlyAFailedHallOfFameIsRequestedAgain)
     EXPECT_EQ(http.CountRequests("hallOfFame/ranked"), 2);
 }
 
-TEST_F(RankingRoutesTest, AWrongDateKeepsThePlayerOnTheLeaderboard)
+TEST_F(RankingRoutesTest, APlayerReturnsToTheLeaderboardAfterAWrongDate)
 {
     WinTournament();
     SendResult();
@@ -259,28 +259,18 @@ TEST_F(RankingRoutesTest, AWrongDateKeepsThePlayerOnTheLeaderboard)
     Update();             // The server notes that the player is in a season that lies in the future.
     PassTime(-twoSeasons);
 
-    const std::pair<const char*, std::function<void()>> nextSteps[] = {
-        {"before the next tournament", [&] { SetTrophies(TrophiesOfBestPlayer); }},
-        {"after a tournament in the same season",
-            [&]
-            {
-                ConfirmEndOfSeason(); // Otherwise, the server would not count the tournament.
-                Leave();
-                BecomeBestPlayer();
-            }},
-        {"after a tournament in the next season",
-            [&]
-            {
-                PassTimeToNextSeason();
-                Leave();
-                BecomeBestPlayer();
-            }},
-    };
-    for (const auto& [time, play] : nextSteps)
-    {
-        play();
-        EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << time;
-    }
+    SetTrophies(TrophiesOfBestPlayer);
+    EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << "before the next tournament";
+
+    ConfirmEndOfSeason(); // Otherwise, the server would not count the tournament.
+    Leave();
+    BecomeBestPlayer();
+    EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << "after a tournament in the same season";
+
+    PassTimeToNextSeason();
+    Leave();
+    BecomeBestPlayer();
+    EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << "after a tournament in the next season";
 }
 
 TEST_F(RankingRoutesTest, TheHallOfFameShowsTheBestGuildsOfTheServer)

@@ -62,7 +62,7 @@ TEST(Documents, RejectWrongClassesOfDailyDeals)
 }
 
 // Other versions of the game read the same documents.
-TEST(Documents, KeysAndFormatsNeverChange)
+TEST(Documents, EachKindOfValueKeepsItsFormat)
 {
     auto document = New<PlayerUserDocument>();
     document->SelectedSpeedupFactor = Data::SpeedupOptionData::Speedup2;

@@ -251,9 +251,10 @@ TEST_F(TimelineTest, ASequenceCanPlayItsTargetBackwards)
         } })");
     auto& inner = *scene->findChild<Host::Director*>("inner");
     auto& outer = *scene->findChild<Host::Director*>("outer");
+    card->setX(300);
     outer.PlayFromStart();
     Wait(0.25);
-    EXPECT_EQ(card->x(), 100) << "The card has not moved, because the track has no target yet.";
+    EXPECT_EQ(card->x(), 300) << "The card has not moved, because the track has no target yet.";
     outer.Stop();
 
     outer.SetBinding("Sequence", &inner);

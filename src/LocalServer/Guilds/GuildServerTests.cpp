@@ -19,6 +19,7 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 
 #include <deque>
+#include <set>
 
 namespace LocalServer
 {
@@ -157,9 +158,10 @@ TEST_F(GuildServerTest, JoiningCanBeRefused)
 TEST_F(GuildServerTest, APlayerCanJoinAndLeaveAllOpenGuilds)
 {
     const auto open = Get(ann->Guilds.SearchGuilds(SearchGuildParams{.OnlyCanJoin = true})).Response;
-    ASSERT_GE(open.size(), 5u);
+    std::set<GuildApplicationType> types;
     for (const Ref<GuildInfoBase>& guild : open)
     {
+        types.insert(guild->ApplicationType);
         EXPECT_EQ(Join(ann, guild->GuildId), Joining::Success);
         const bool isFreeToJoin = guild->ApplicationType == GuildApplicationType::FreeToJoin;
         Advance(isFreeToJoin ? 0.5 : 8); // Other guilds accept an applicant after six seconds.
@@ -169,6 +171,7 @@ TEST_F(GuildServerTest, APlayerCanJoinAndLeaveAllOpenGuilds)
         Advance(0.5);
         EXPECT_FALSE(ann->Guilds.HasUserBeenKicked()) << "The game must not tell Ann that she was kicked.";
     }
+    EXPECT_EQ(types, (std::set{GuildApplicationType::FreeToJoin, GuildApplicationType::RequiresApproval}));
 }
 
 TEST_F(GuildServerTest, AMemberCannotJoinASecondGuild)
@@ -650,16 +653,28 @@ TEST_F(GuildServerTest, DonatedRunesAreCountedForEachMember)
 {
     Join(ann, OpenGuild);
     Join(bob, OpenGuild);
+    EXPECT_EQ(Get(ann->ApiHandler.SendFortressDonation(200))->FortressInfo->UserContributedAmount, 200);
+    EXPECT_EQ(Get(bob->ApiHandler.GetFortressInfo(OpenGuild))->UserContributedAmount, 0) << "Bob has given nothing.";
+}
+
+TEST_F(GuildServerTest, DonatedRunesAreKeptAfterARestart)
+{
+    Join(ann, OpenGuild);
+    Join(bob, OpenGuild);
+    Get(ann->ApiHandler.SendFortressDonation(200));
+    RestartServer();
+    const auto seenByAnn = Get(ann->ApiHandler.GetFortressInfo(OpenGuild));
+    EXPECT_EQ(seenByAnn->CurrentLevel, 2) << "The second level costs 200 runes.";
+    EXPECT_EQ(seenByAnn->UserContributedAmount, 200);
+    EXPECT_EQ(Get(bob->ApiHandler.GetFortressInfo(OpenGuild))->UserContributedAmount, 0) << "Bob has given nothing.";
+}
+
+TEST_F(GuildServerTest, AnArtifactCanBeStartedWithoutRunes)
+{
+    Join(ann, OpenGuild);
     auto& api = ann->ApiHandler;
-    EXPECT_EQ(Get(api.SendFortressDonation(200))->FortressInfo->UserContributedAmount, 200);
-    // Without runes, the contribution only starts the crafting of the artifact.
     EXPECT_EQ(Get(api.SendArtifactContribution("Whetstone", 0))->GuildArtifacts[0]->UserContributedAmount, 0);
     EXPECT_EQ(Get(api.SendArtifactContribution("Whetstone", 50))->GuildArtifacts[0]->UserContributedAmount, 50);
-
-    RestartServer();
-    const auto fortress = Get(bob->ApiHandler.GetFortressInfo(OpenGuild));
-    EXPECT_EQ(fortress->CurrentLevel, 2) << "The second level costs 200 runes.";
-    EXPECT_EQ(fortress->UserContributedAmount, 0) << "Bob has given nothing.";
 }
 
 TEST_F(GuildServerTest, StashAndQuestCanBeClaimedOnlyOnce)

@@ -303,15 +303,18 @@ TEST_F(RewardsTest, ThereAreSixDailyDealsEvenIfNoCardsAreNeeded)
     ReachPrestige(100'000);
     const auto deals = GenerateDailyDeals(*player, application, leagues);
     ASSERT_EQ(deals.size(), 6u);
-    EXPECT_TRUE(dynamic_cast<HeroDailyDealData*>(deals[1].Get()));
-    EXPECT_TRUE(dynamic_cast<ChampionDailyDealData*>(deals[2].Get()));
+    EXPECT_TRUE(dynamic_cast<HeroDailyDealData*>(deals[1].Get())) << "The second deal is for cards of a hero.";
+    EXPECT_TRUE(dynamic_cast<ChampionDailyDealData*>(deals[2].Get())) << "The third deal is for cards of a champion.";
 
     CollectAllCards();
     const auto dealsWithoutCards = GenerateDailyDeals(*player, application, leagues);
     EXPECT_EQ(dealsWithoutCards.size(), 6u);
     for (const auto& deal : dealsWithoutCards)
+    {
+        // Cards are also a currency, so this includes the deals of heroes and champions. All other deals are chests.
         if (const auto* currency = dynamic_cast<CurrencyDailyDealData*>(deal.Get()))
             EXPECT_EQ(currency->Reward->Entry->type, CurrencyType::Basic) << "No deal is for cards.";
+    }
 }
 
 TEST_F(RewardsTest, ADealRoundsItsAmountUpAndItsPriceDown)
@@ -458,11 +461,11 @@ TEST_F(RewardsTest, ALevelMayCostOnlyCards)
 TEST_F(RewardsTest, AQuestCountsOnlySuccessfulUpgrades)
 {
     const auto quest = New<UpgradeCharacterGameTaskData>();
-    quest->Amount = 9;
+    quest->Amount = 2; // upgrades
     player->Quests->DailyQuests = {quest};
 
     ChampionUpgrader upgrader = MakeUpgrader(/*cardsForLevel2=*/4);
-    ClaimReward(*player, application.Banker, {assassin.upgradeCurrency, 9});
+    ClaimReward(*player, application.Banker, {assassin.upgradeCurrency, 2 * 4}); // enough cards for two upgrades
     EXPECT_TRUE(upgrader.TryUpgradeCharacter(assassin));
     EXPECT_FALSE(upgrader.TryUpgradeCharacter(assassin)) << "Level 2 is the highest level.";
     EXPECT_EQ(quest->Count, 1);

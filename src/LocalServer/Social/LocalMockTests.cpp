@@ -104,10 +104,12 @@ TEST_F(LocalMockTest, NewGuildsHaveNewMembers)
     ExpectUniqueUsers();
 }
 
-TEST_F(LocalMockTest, ThePlayerIsTheFirstFriend)
+// The mock backend invents 30 friends. Then it gives the player's name and id to the first of them.
+TEST_F(LocalMockTest, ThePlayerReplacesTheFirstInventedFriend)
 {
-    ASSERT_TRUE(social->AreGuildsAvailable());
-    EXPECT_EQ(social->Friends.GetFriendsList().front()->User->Name(), player->User->Name);
+    const auto& friends = social->Friends.GetFriendsList();
+    ASSERT_EQ(friends.size(), 30u);
+    EXPECT_EQ(friends.front()->User->Name(), player->User->Name);
 }
 
 TEST_F(LocalMockTest, ASearchFindsNamesThatContainTheText)
@@ -131,6 +133,7 @@ TEST_F(LocalMockTest, AFailedRequestFoundsNoGuild)
 
 TEST_F(LocalMockTest, ANewGuildHasMembersAndAChat)
 {
+    ASSERT_TRUE(social->AreGuildsAvailable());
     FoundGuild();
     EXPECT_EQ(social->Guilds.GetGuild()->Members.size(), 1u + 10) << "the player and ten invented members";
 

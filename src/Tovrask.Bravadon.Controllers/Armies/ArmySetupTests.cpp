@@ -235,14 +235,15 @@ TEST_F(ArmySetupTest, TileIsMarkedIfTheArmyBecomesTooLarge)
     EXPECT_EQ(ColorOf(OtherFreeTile), TileColorType::Error);
 }
 
-// Some players move the champion's feet to the new tile, others move the finger there.
+// Some players move the champion's feet to the new tile, others move the finger there. Therefore, the champion goes to
+// the tile that is nearest to the point half-way between the feet and the finger.
 TEST_F(ArmySetupTest, ChampionCanBeDraggedByItsChest)
 {
     const QPoint chest = (PointOf({1, 4}) - PointOf({1, 3})) * 0.6; // 0.6 tiles above the feet, which are on the tile
     Drop(PointOf(KnightTile) + chest, PointOf(FreeTile) + chest);
-    EXPECT_EQ(ChampionAt(FreeTile), "EmpireKnight") << "The feet are on this tile.";
+    EXPECT_EQ(ChampionAt(FreeTile), "EmpireKnight") << "The feet were moved to this tile.";
     Drop(PointOf(FreeTile) + chest, PointOf(KnightTile));
-    EXPECT_EQ(ChampionAt(KnightTile), "EmpireKnight") << "The finger is on this tile.";
+    EXPECT_EQ(ChampionAt(KnightTile), "EmpireKnight") << "The finger was moved to this tile.";
 }
 
 TEST_F(ArmySetupTest, ChampionsMoveAndSwapTheirTiles)

@@ -303,19 +303,21 @@ TEST_F(DungeonTest, ACompleteArmyNeverExceedsTheShownLimit)
     EXPECT_TRUE(showsLimit(limit));
 }
 
-TEST_F(DungeonTest, TheDragonCanBeFoughtAgain)
+TEST_F(DungeonTest, OnlyTheSecondDefeatByTheDragonKillsTheHero)
 {
+    // Victories on the way to the dragon heal the hero.
     Enter();
-    Dungeon().HeroHealthRatio = 0.85f; // The islands on the way heal this damage.
+    Dungeon().HeroHealthRatio = 0.85f;
     for (int island = 0; island < IslandsBeforeTheDragon; ++island)
         ComeBackFromNextIsland(DungeonNodeState::Won);
+    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 1);
 
-    // The player loses against the dragon for the first time.
+    // After the first defeat, the hero can fight against the dragon again.
     ComeBackFromNextIsland(DungeonNodeState::Lost);
     EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.5f) << "The dragon takes half of the health.";
     EXPECT_EQ(Dungeon().Map->Blocks.back()->Nodes.back()->NodeState, DungeonNodeState::Potential);
 
-    // The second defeat kills the hero, and the player refuses the revival.
+    // The second defeat kills the hero. The journey ends, because the player refuses the revival.
     ComeBackFromNextIsland(DungeonNodeState::Lost);
     game->WaitFor<Views::RevivePopupStateUiView>();
     game->PressBack();

@@ -72,6 +72,13 @@ protected:
         return cards;
     }
 
+    void ExpectArmyFrom(const std::set<std::string>& cards) const
+    {
+        EXPECT_TRUE(cards.contains(Player().Army->Hero->Id));
+        for (const auto& champion : Player().CurrentTournament()->Parameters->CustomArmyCollection->Champions)
+            EXPECT_TRUE(cards.contains(champion->Id)) << champion->Id;
+    }
+
     void GoHome()
     {
         while (Screen() != "HomeState")
@@ -418,23 +425,23 @@ TEST_F(PlayedEventTest, ADraftKeepsItsCardsUntilABattleIsOver)
     OfferDraft();
     BuyNewCards(); // The player must get these cards, not the free ones.
     const std::set<std::string> cards = ReadCardsOfDraft();
-    Kill(); // After the restart, the draft must offer the same cards.
 
-    // The army consists of these cards, even if the player leaves the board and comes back.
-    for (const char* moment : {"the first time", "after leaving the board"})
-    {
-        PlayUntil("TournamentState");
-        EXPECT_TRUE(cards.contains(Player().Army->Hero->Id)) << moment;
-        for (const auto& champion : Player().CurrentTournament()->Parameters->CustomArmyCollection->Champions)
-            EXPECT_TRUE(cards.contains(champion->Id)) << moment;
-        Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
-        PlayUntil("EventsPopupState");
-    }
-    EXPECT_TRUE(Event().DraftSeed) << "The next draft would have the same cards.";
+    // Killing the game during the draft does not change the cards.
+    Kill();
+    PlayUntil("TournamentState");
+    ExpectArmyFrom(cards);
 
+    // Giving up before the first battle does not change them either.
+    Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
+    PlayUntil("EventsPopupState");
+    EXPECT_TRUE(Event().DraftSeed) << "The next draft needs this seed for the same cards.";
+    PlayUntil("TournamentState");
+    ExpectArmyFrom(cards);
+
+    // After a battle, the next draft has other cards.
     PlayUntil("BattleOverState");
     game->WaitUntilAtRest();
-    EXPECT_FALSE(Event().DraftSeed) << "The next draft must have other cards.";
+    EXPECT_FALSE(Event().DraftSeed) << "The next draft must choose a new seed.";
 }
 
 TEST_F(PlayedEventTest, TheDetailsHaveTheOrderOfTheDraft)

@@ -112,7 +112,7 @@ TEST_F(ProfileTest, ProfileOfAnUnknownPlayerClosesItself)
 {
     game.Push([](Controllers::Context& context)
         { return Controllers::NewPlayerProfileStatsState(context, {.SocialId = "unknown"}); });
-    game.WaitUntil([&] { return game.Find<PlayerProfileStatsStateUiView>() != nullptr; });
+    game.WaitFor<PlayerProfileStatsStateUiView>();
     game.WaitUntilGone<PlayerProfileStatsStateUiView>();
     EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState") << "No other screen closes.";
 }

@@ -513,7 +513,7 @@ TEST_F(GoodsTest, AMissedCycleWithoutTokensOpensNoPopup)
     game.WaitUntilAtRest();
     EXPECT_EQ(Screen(), "HomeState");
     EXPECT_TRUE(dynamic_cast<const AutoOpenStates::IStateIdle&>(*Machine().CurrentState()).IsIdle)
-        << "The home screen must also check whether other popups should open.";
+        << "The home screen becomes idle when it has checked all popups. Only then can later popups open.";
 }
 
 }

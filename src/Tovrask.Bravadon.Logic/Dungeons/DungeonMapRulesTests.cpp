@@ -152,15 +152,19 @@ TEST_F(DungeonMapRulesTest, AnImpossibleMoveChangesNothing)
     EXPECT_EQ(States(), before);
 }
 
+// The damaged block has the paths A-B, A-C, B-B and C-A. No path leads to its node D. The second block has the path
+// X-Y.
 TEST_F(DungeonMapRulesTest, MovesEndDespiteCircularPaths)
 {
     map.Blocks[0] = MakeBlockWithCircles();
     ResetDungeon(map);
     EnterDungeon();
     Move("A", "B");
-    EXPECT_EQ(States(), "Potential B, Locked DXY, Blocked AC") << "B leads to itself, so B is the next node again.";
+    EXPECT_EQ(States(), "Potential B, Locked DXY, Blocked AC")
+        << "B leads to itself, so B is the next node again. The move to B closes the path from A over C back to A.";
 }
 
+// The damaged block has the paths A-B, A-C, B-B and C-A. No path leads to its node D.
 TEST_F(DungeonMapRulesTest, FindsTheCurrentNodeDespiteCircularPaths)
 {
     const Ref<DungeonBlockData> block = MakeBlockWithCircles();

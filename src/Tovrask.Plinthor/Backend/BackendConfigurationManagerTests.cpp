@@ -80,16 +80,22 @@ TEST_F(BackendConfigurationManagerTest, AnErrorWhileSubscribingReachesTheCaller)
 
 TEST_F(BackendConfigurationManagerTest, FaultySubscriberDoesNotStopTheOthers)
 {
-    const BigQueryManager analytics(bigQueryPlugin, backendConfiguration);
     const Subscription faulty = SubscribeToCountry(backendConfiguration);
     const Subscription coupons = SubscribeToCouponLimit(backendConfiguration);
 
     Download(R"({"cC":"XX","cUL":3})"); // a country for which the subscriber throws
     EXPECT_EQ(received, "XX 3 ");
     EXPECT_EQ(TakeReport(), "NotSupportedException: no such country");
-    EXPECT_NE(activity.TakeCalls().find(R"("eid":"apply-error","p1":"grid","p2":"NotSupportedException: no such)"),
-        std::string::npos)
-        << "The error is also sent to analytics.";
+}
+
+TEST_F(BackendConfigurationManagerTest, AnErrorOfASubscriberIsSentToAnalytics)
+{
+    const BigQueryManager analytics(bigQueryPlugin, backendConfiguration);
+    const Subscription faulty = SubscribeToCountry(backendConfiguration);
+    Download(R"({"cC":"XX"})"); // a country for which the subscriber throws
+    EXPECT_EQ(TakeReport(), "NotSupportedException: no such country");
+    const char* event = R"("eid":"apply-error","p1":"grid","p2":"NotSupportedException: no such country")";
+    EXPECT_NE(activity.TakeCalls().find(event), std::string::npos) << "In analytics, \"grid\" is the document's name.";
 }
 
 TEST_F(BackendConfigurationManagerTest, InvalidValuesAreSkipped)
@@ -101,7 +107,7 @@ TEST_F(BackendConfigurationManagerTest, InvalidValuesAreSkipped)
     Download(R"({"cC":"FI","cUL":"many"})");
     EXPECT_EQ(received, "FI ") << "\"many\" is not a number.";
     EXPECT_NE(activity.TakeCalls().find(R"("eid":"parse-error","p1":"grid")"), std::string::npos)
-        << "The error is sent to analytics.";
+        << "The error is sent to analytics, where \"grid\" is the document's name.";
 
     received.clear();
     Download("nonsense");

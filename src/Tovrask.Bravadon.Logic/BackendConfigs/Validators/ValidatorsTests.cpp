@@ -215,6 +215,7 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInQuests)
         "ValidateStartingQuests => Starting quest rank at index 1 has requirements, this is not allowed!\n"
         "IsGameTaskValid => Value must be greater than 0\n");
 
+    // An unknown quest has the same message in all lists, so the message names a weekly quest "Daily quest", too.
     EXPECT_EQ(CheckTables(R"({"QuestsConfig": {"WeeklyQuestsGroups": [[{"Id": "fly", "Amount": 1}]]}})"),
         "QuestConfigurationsValidator => Daily quest with id fly is not found in catalog:\n"
         " ArgumentException: GameTaskCatalogEntry with backendId fly not found: "

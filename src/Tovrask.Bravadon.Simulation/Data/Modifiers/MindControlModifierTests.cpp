@@ -26,17 +26,17 @@ TEST_F(MindControlModifierTest, AControlledEnemyChangesItsTeam)
     EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 1) << "The change is reported once.";
 }
 
-TEST_F(MindControlModifierTest, AControlledEnemyAndItsNewTeamStopFighting)
+TEST_F(MindControlModifierTest, OnlyTheControllingChampionKeepsItsTarget)
 {
     ChampionComponent& ally = Add(0, 0, bottom);
     for (ChampionComponent* each : {&champion, &ally})
         each->AssignEnemy(&enemy);
     enemy.AssignEnemy(&champion);
     Give(controlAttackedEnemy, champion);
-    Tick(2);
-    EXPECT_FALSE(enemy.TargetEnemy);
-    EXPECT_FALSE(ally.TargetEnemy);
-    EXPECT_EQ(champion.TargetEnemy, &enemy) << "Only the controlling champion keeps its target.";
+    Tick(2); // The first tick changes the targets, and the second one must keep them.
+    EXPECT_FALSE(enemy.TargetEnemy) << "The champion is now in the enemy's team.";
+    EXPECT_FALSE(ally.TargetEnemy) << "The enemy is now in the ally's team.";
+    EXPECT_EQ(champion.TargetEnemy, &enemy) << "Only ResetInstigatorTarget would clear this target.";
 }
 
 TEST_F(MindControlModifierTest, WaitsUntilTheChampionHasAnEnemy)
@@ -84,7 +84,19 @@ TEST_F(MindControlModifierTest, ControlsItsReceiverByDefault)
     Give(control, enemy);
     Tick();
     EXPECT_EQ(enemy.Team, &bottom);
-    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0) << "Only the receiver TargetEnemy causes this event.";
+}
+
+TEST_F(MindControlModifierTest, OnlyTheControlOfAnAttackedEnemyIsReported)
+{
+    const auto controlReceiver = Endless<MindControlModifierSpecification>();
+    Give(controlReceiver, enemy);
+    Tick();
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0);
+
+    champion.AssignEnemy(&Add(5, 5, top));
+    Give(controlAttackedEnemy, champion);
+    Tick();
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 1);
 }
 
 TEST_F(MindControlModifierTest, TheControllingChampionMayLoseItsTarget)

@@ -32,6 +32,23 @@ struct StatModifierTest : EffectTest
         return modifier;
     }
 
+    // Gives the champion `count` of these modifiers. They must change the stat until they end.
+    void ExpectChange(const char* rule, const ModifierSpecificationBase& modifier, Fix ChampionStatus::*stat,
+        FixConst from, FixConst to, int count = 1)
+    {
+        champion.BaseStatus.*stat = from;
+        std::vector<ModifierComponent*> modifiers;
+        for (int i = 0; i < count; ++i)
+            modifiers.push_back(&Give(modifier, champion));
+        Tick(3); // The change must not grow with each tick.
+        EXPECT_EQ(champion.Status.*stat, Fix(to)) << rule;
+
+        for (ModifierComponent* each : modifiers)
+            each->Destroy(data, factory);
+        Tick();
+        EXPECT_EQ(champion.Status.*stat, Fix(from)) << rule;
+    }
+
     // Returns the damage that is left if `enemy` attacks the champion.
     Fix Reduce(int amount, const DamageModifierSpecification& shield)
     {
@@ -54,62 +71,43 @@ struct StatModifierTest : EffectTest
 
 // Most values are slightly below a round number, because each multiplication of fixed-point numbers loses the last
 // bits. Replays depend on these bits, so the test expects exact values.
-TEST_F(StatModifierTest, ModifiersChangeAStatUntilTheyEnd)
+TEST_F(StatModifierTest, AModifierChangesAStatUntilItEnds)
 {
-    champion.BaseStatus.Attack = 100;
-    champion.BaseStatus.Defense = 40;
-    const auto attackRate = With(&AttackSpeedModifierSpecification::PercentageGainValue, 50);
-    const auto attack = With(&AttackModifierSpecification::PercentageGainValue, 10);
-    const auto defense = With(&DefenseModifierSpecification::ValueModifier, 100);
-    DefenseModifierSpecification absoluteDefense = defense;
-    absoluteDefense.UseAbsoluteValue = true;
-    const auto slower = With(&SpeedModifierSpecification::SpeedBoostPercentage, -20);
-    const auto standing = With(&SpeedModifierSpecification::SpeedBoostPercentage, -150);
-    const auto accuracy = With(&AccuracyModifierSpecification::PercentageGainValue, 20);
-    const auto dodge = With(&DodgeModifierSpecification::PercentageGainValue, 20);
-    const auto critical = With(&CriticalHitModifierSpecification::PercentageGainValue, 20);
-    const auto criticalDamage = With(&CriticalHitDamageBoostModifierSpecification::DamageBoost, 150);
-    const auto mana = With(&ManaRegenerationBoostModifierSpecification::PercentageModifierValue, 20);
+    ExpectChange("50 % more", With(&AttackSpeedModifierSpecification::PercentageGainValue, 50),
+        &ChampionStatus::AttackRatePerSecond, /*from=*/1, /*to=*/1.499725341796875);
+    ExpectChange("20 % less", With(&SpeedModifierSpecification::SpeedBoostPercentage, -20), &ChampionStatus::Speed,
+        /*from=*/2, /*to=*/1.6002197265625);
+    ExpectChange("The speed is never negative.", With(&SpeedModifierSpecification::SpeedBoostPercentage, -150),
+        &ChampionStatus::Speed, /*from=*/2, /*to=*/0);
+
+    auto defense = With(&DefenseModifierSpecification::ValueModifier, 100);
+    ExpectChange("100 % more", defense, &ChampionStatus::Defense, /*from=*/40, /*to=*/79.97802734375);
+    defense.UseAbsoluteValue = true;
+    ExpectChange("100 points more", defense, &ChampionStatus::Defense, /*from=*/40, /*to=*/140);
+
+    // These stats are percentages. Their modifiers add points.
+    ExpectChange("20 points more", With(&AccuracyModifierSpecification::PercentageGainValue, 20),
+        &ChampionStatus::AccuracyChancePercentage, /*from=*/100, /*to=*/120);
+    ExpectChange("20 points more", With(&DodgeModifierSpecification::PercentageGainValue, 20),
+        &ChampionStatus::DodgeChancePercentage, /*from=*/0, /*to=*/20);
     auto ignoredDefense = Endless<DropEnemyDefenseModifierSpecification>();
     ignoredDefense.DropEnemyDefenseGainPercentage = 15;
+    ExpectChange("15 points more", ignoredDefense, &ChampionStatus::DropEnemyDefensePercentage, /*from=*/0, /*to=*/15);
+}
 
-    const struct
-    {
-        const char* name;
-        const ModifierSpecificationBase* modifier;
-        int count; // how many of these modifiers the champion gets
-        Fix ChampionStatus::*stat;
-        FixConst expected;
-    } cases[] = {
-        {"one attack per second, and 50 % more", &attackRate, 1, &ChampionStatus::AttackRatePerSecond,
-            1.499725341796875},
-        {"an attack of 100, and twice 10 % of this base value", &attack, 2, &ChampionStatus::Attack, 119.989013671875},
-        {"a defense of 40, and 100 % more", &defense, 1, &ChampionStatus::Defense, 79.97802734375},
-        {"a defense of 40, and 100 points more", &absoluteDefense, 1, &ChampionStatus::Defense, 140},
-        {"two tiles per second, and 20 % less", &slower, 1, &ChampionStatus::Speed, 1.6002197265625},
-        {"the speed is never negative", &standing, 1, &ChampionStatus::Speed, 0},
-        {"an accuracy of 100 %, and 20 points more", &accuracy, 1, &ChampionStatus::AccuracyChancePercentage, 120},
-        {"no chance to dodge, and 20 points more", &dodge, 1, &ChampionStatus::DodgeChancePercentage, 20},
-        {"two chances of critical hits add up", &critical, 2, &ChampionStatus::CriticalHitChancePercentage, 40},
-        {"critical damage replaces the old value", &criticalDamage, 2,
-            &ChampionStatus::CriticalHitDamageBoostPercentage, 150},
-        {"two mana boosts of 20 % give 24 %, not 40 %", &mana, 2, &ChampionStatus::ManaRegenerationBonusPercentage,
-            23.99993896484375},
-        {"ignored defense", &ignoredDefense, 1, &ChampionStatus::DropEnemyDefensePercentage, 15},
-    };
-    for (const auto& [name, modifier, count, stat, expected] : cases)
-    {
-        std::vector<ModifierComponent*> modifiers;
-        for (int i = 0; i < count; ++i)
-            modifiers.push_back(&Give(*modifier, champion));
-        Tick(3); // The change must not grow with each tick.
-        EXPECT_EQ(champion.Status.*stat, Fix(expected)) << name;
-
-        for (ModifierComponent* each : modifiers)
-            each->Destroy(data, factory);
-        Tick();
-        EXPECT_EQ(champion.Status.*stat, champion.BaseStatus.*stat) << name;
-    }
+// Some values are slightly below a round number. They are exact, because replays depend on the rounding.
+TEST_F(StatModifierTest, TwoEqualModifiersAreCombined)
+{
+    ExpectChange("twice 10 % of the base value", With(&AttackModifierSpecification::PercentageGainValue, 10),
+        &ChampionStatus::Attack, /*from=*/100, /*to=*/119.989013671875, /*count=*/2);
+    ExpectChange("The chances add up.", With(&CriticalHitModifierSpecification::PercentageGainValue, 20),
+        &ChampionStatus::CriticalHitChancePercentage, /*from=*/0, /*to=*/40, /*count=*/2);
+    ExpectChange("Each modifier replaces the old value.",
+        With(&CriticalHitDamageBoostModifierSpecification::DamageBoost, 150),
+        &ChampionStatus::CriticalHitDamageBoostPercentage, /*from=*/100, /*to=*/150, /*count=*/2);
+    ExpectChange("Two boosts of 20 % give 24 %, not 40 %.",
+        With(&ManaRegenerationBoostModifierSpecification::PercentageModifierValue, 20),
+        &ChampionStatus::ManaRegenerationBonusPercentage, /*from=*/0, /*to=*/23.99993896484375, /*count=*/2);
 }
 
 TEST_F(StatModifierTest, OnlySlowerChampionsShowASlowDown)

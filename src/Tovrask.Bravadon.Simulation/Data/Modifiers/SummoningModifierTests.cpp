@@ -247,6 +247,7 @@ TEST_F(SummoningModifierTest, ResurrectionsGiveHealthAndModifiers)
 
 TEST_F(SummoningModifierTest, ChampionsResurrectOnlyOnce)
 {
+    // The modifier waits for a deadly hit without a time limit. Then the resurrection takes two seconds.
     auto resurrect = Lasting<ResurrectModifierSpecification>(2);
     resurrect.HealthAfterResurrection = SingleFix::_0_5;
     Give(resurrect, enemy);
@@ -257,7 +258,7 @@ TEST_F(SummoningModifierTest, ChampionsResurrectOnlyOnce)
     EXPECT_FALSE(enemy.IsDead());
 
     DealDeadlyDamage(enemy);
-    EXPECT_TRUE(enemy.IsDead());
+    EXPECT_TRUE(enemy.IsDead()) << "The resurrection has used up the modifier.";
 }
 
 TEST_F(SummoningModifierTest, ReplacedChampionsReturnWhenTheModifierEnds)

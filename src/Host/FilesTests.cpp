@@ -261,8 +261,12 @@ TEST_F(DiskFilesTest, SavesSurviveAKilledProgram)
 // Files that are written again and again must not make the other files wait, even on a busy disk.
 TEST_F(DiskFilesTest, TheLongestWaitingFileIsWrittenFirst)
 {
-    // The file "busy" is first written as "busy.unfinished". This is a pipe, which waits for a reader. Until then, the
-    // other files wait, too.
+    // Each file is first written under a name that ends with ".unfinished". Here, both names lead to the same file, so
+    // this file contains the text that was written last.
+    for (const char* name : {"often.unfinished", "later.unfinished"})
+        std::filesystem::create_symlink("lastText", files.FullPath(name));
+
+    // Writing to a pipe waits for a reader. Until then, the other files wait in the queue.
     const std::string pipe = files.FullPath("busy.unfinished");
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     files.WriteInBackground("busy", "");
@@ -270,9 +274,8 @@ TEST_F(DiskFilesTest, TheLongestWaitingFileIsWrittenFirst)
         files.WriteInBackground(path, path);
     std::ifstream(pipe).get(); // From now on, the files are written.
 
-    EXPECT_TRUE(files.Exists("often") && files.Exists("later"));
-    EXPECT_LE(std::filesystem::last_write_time(files.FullPath("often")),
-        std::filesystem::last_write_time(files.FullPath("later")))
+    EXPECT_TRUE(files.Exists("often") && files.Exists("later")); // waits until both files are written
+    EXPECT_EQ(files.Read("lastText"), "later")
         << "The second change of the first file does not lose its place in the queue.";
 }
 

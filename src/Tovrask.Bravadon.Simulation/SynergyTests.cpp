@@ -82,8 +82,11 @@ TEST_F(SynergyTest, ANewResultReplacesTheOldResult)
 
 TEST_F(SynergyTest, SortsAscendingByTierAndCount)
 {
-    const SynergiesData synergies = synergyProvider.GetSynergies({&tideBlade, &tideBlade, &tideGuard, &emberGuard});
-    EXPECT_EQ(Describe(synergies), (Texts{"1 embers: no tier", "2 guards: first tier", "3 tides: first tier"}));
+    firstTier.Requirement = 2; // champions
+    secondTier.Requirement = 4;
+    guards.Tiers = {&secondTier}; // Three guards reach no tier, but two tides do.
+    const SynergiesData synergies = synergyProvider.GetSynergies({&tideGuard, &tideGuard, &emberGuard});
+    EXPECT_EQ(Describe(synergies), (Texts{"1 embers: no tier", "3 guards: no tier", "2 tides: first tier"}));
 }
 
 TEST_F(SynergyTest, FindsASharedClassOrOrigin)

@@ -223,7 +223,8 @@ TEST_F(EventsTest, EventsLast25HoursWhenSummerTimeEnds)
     UpdateEvents();
     const Ref<EventData> daily = events.DailyEvents[0];
     const Ref<EventData> limited = events.LimitedTimeModeEvents[0];
-    const DateTime nextDay(2030, 10, 27, 2, 0, 0, DateTimeKind::Utc); // 03:00 in winter time
+    // New events start at 03:00 local time. This is 01:00 UTC in summer time, but 02:00 UTC in winter time.
+    const DateTime nextDay(2030, 10, 27, 2, 0, 0, DateTimeKind::Utc);
     for (const Ref<EventData>& event : {daily, limited})
     {
         EXPECT_EQ(event->State, EventState::Active);

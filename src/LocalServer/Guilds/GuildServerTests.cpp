@@ -6,6 +6,7 @@
 #include "LocalServer/Testing/SocialDevice.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
@@ -15,8 +16,11 @@
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/GuildSmithy/GuildsBlacksmithHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Guilds/CreateEditGuildStateModel.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
+#include "Tovrask.Bravadon.Logic/Testing/NoTexts.h"
+#include "Tovrask.ShitList/ShitListExplorer.h"
 
 #include <deque>
 #include <set>
@@ -482,6 +486,22 @@ TEST_F(GuildServerTest, AGuildNeedsAValidNameOfItsOwn)
     };
     for (const auto& [reason, name, expected] : cases)
         EXPECT_EQ(FoundGuild(name, GuildApplicationType::FreeToJoin)->ResultType(), expected) << reason;
+}
+
+TEST_F(GuildServerTest, TheFormIgnoresSpacesAtTheEndOfAName)
+{
+    const Tovrask::Bravadon::Logic::Testing::NoTexts keysInsteadOfTexts;
+    Tovrask::Bravadon::Config::CreateEditGuildStateConfig config;
+    config.nameTooShort = "too short";
+    const Tovrask::ShitList::ShitListExplorer noForbiddenWords;
+    Tovrask::Bravadon::Logic::CreateEditGuildStateModel form(
+        config, noForbiddenWords, ann.application, /*guild=*/nullptr);
+
+    form.SetGuildName("ab ");
+    EXPECT_EQ(form.GetNameError(), "too short") << "A name needs three characters.";
+    form.SetGuildName("abc ");
+    EXPECT_EQ(form.GetNameError(), "");
+    EXPECT_EQ(form.GetCreateUpdateGuildParams().Name, "abc");
 }
 
 TEST_F(GuildServerTest, SpamDoesNotReplaceOtherChatMessages)

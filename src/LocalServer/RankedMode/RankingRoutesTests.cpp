@@ -126,15 +126,17 @@ TEST_F(RankingRoutesTest, ALateResultCountsForTheOldSeason)
 
 TEST_F(RankingRoutesTest, AtMostOneResultWithoutASearchCounts)
 {
-    WinTournament();
+    constexpr int TrophiesForWinningStreak = 5; // for the second victory in a row
+
+    WinTournament(); // asks the server for opponents
+    // A manipulated game sends the results of five tournaments, although it has searched for opponents only once.
     for (const char* tournamentId : {"invented1", "invented2", "invented3", "invented4", "invented5"})
     {
         player->CurrentTournament()->Id = tournamentId;
         SendResult();
     }
-    const int secondVictory = TrophiesForFirstPlace + 5; // Winning streaks bring more trophies.
-    EXPECT_EQ(server->Feature<Ladder>().TrophiesOf("player"), TrophiesForFirstPlace + secondVictory)
-        << "Only two results count: the searched tournament, and one that may come from another device.";
+    EXPECT_EQ(server->Feature<Ladder>().TrophiesOf("player"), 2 * TrophiesForFirstPlace + TrophiesForWinningStreak)
+        << "Only two results count: one for the search, and one because a tournament may come from another device.";
 }
 
 TEST_F(RankingRoutesTest, AtMostThirtyResultsCountInAnHour)

@@ -469,25 +469,26 @@ TEST_F(PlayedEventTest, AFailedSearchKeepsThePaidDraft)
     EXPECT_EQ(Event().DraftRerolls, 1);
 }
 
-TEST_F(PlayedEventTest, ZombiesPayForTimeAndKillsOnce)
+TEST_F(PlayedEventTest, RestartsChangeNothingInAZombieEvent)
 {
     Offer("ZombieApocalypse");
     const int gold = Balance(Currencies().softCurrency);
     const int prestigeBefore = Balance(Currencies().prestigePointsEntry);
     PlayUntil("TournamentState");
-    restartsEverywhere = true; // once on each screen
+
+    // Until the results, the game restarts once on each screen. The gold is still paid only once.
+    restartsEverywhere = true;
     PlayUntil("ZombieApocalypseResultsState");
     restartsEverywhere = false;
-
     const Data::StatisticsData& best = *Player().Statistics;
     EXPECT_GT(best.ZombieSurvivalMostKilledZombies, 0);
     EXPECT_EQ(Balance(Currencies().softCurrency),
         gold + 2 * best.ZombieSurvivalMostKilledZombies + best.ZombieSurvivalBestTimeInSeconds)
         << "Each zombie gives two gold, and each second one gold.";
+
+    // The game is killed on each of the last screens. The prestige is still paid only once, and the music goes on.
     const int prestige = Player().Events->UnpaidPrestige.value();
     EXPECT_GE(prestige, 5) << "the lowest reward";
-
-    // The last screens have music. The game is killed on each of them, but pays the prestige only once.
     for (const char* screen : {"ZombieApocalypseResultsState", "TournamentRewardState", "RewardTrackState"})
     {
         PlayUntil(screen);

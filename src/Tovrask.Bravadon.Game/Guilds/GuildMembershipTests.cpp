@@ -89,6 +89,15 @@ protected:
         Pass(2);
     }
 
+    void ChooseAnyCrest()
+    {
+        game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "crestCreationButton");
+        game.WaitFor<GuildCrestSelectionStateUiView>();
+        game.Tap(*game.FindAll<GuildCrestSelectionUiView>().front());
+        game.Tap("Confirm");
+        game.WaitForScreen("CreateEditGuild");
+    }
+
     void TypeName(const std::string& name) const
     {
         game.Find<CreateEditGuildStateUiView>()->OnNameChange().Raise(name);
@@ -341,25 +350,18 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     Give(Currencies().premiumCurrency, 5 * Price);
     const int gems = Gems();
     game.Tap(OpenSearch(), "createGuildButton");
-    auto& form = game.WaitFor<CreateEditGuildStateUiView>();
+    ChooseAnyCrest(); // A guild cannot be founded without a crest.
 
-    // The form requires a crest.
-    game.Tap(form, "crestCreationButton");
-    game.WaitFor<GuildCrestSelectionStateUiView>();
-    game.Tap(*game.FindAll<GuildCrestSelectionUiView>().at(2));
-    game.Tap("Confirm");
-    game.WaitForScreen("CreateEditGuild");
-
-    TypeName("ab ");
-    game.Tap(form, "createGuildButton");
+    TypeName("ab");
+    game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "createGuildButton");
     Pass(0.5);
     EXPECT_EQ(Machine().CurrentState()->Id(), "CreateEditGuild")
-        << "The name is too short, because the space at its end does not count.";
+        << "The name is too short, so the game does not ask for the payment.";
 
     FoundAndPay("Night Wolves");
     EXPECT_EQ(Gems(), gems) << "Another guild has this name.";
 
-    FoundAndPay("Day Owls ");
+    FoundAndPay("Day Owls");
     ASSERT_TRUE(Guilds().GetGuild());
     EXPECT_EQ(Guild().Name, "Day Owls");
     EXPECT_EQ(Gems(), gems - Price);

@@ -161,6 +161,7 @@ TEST(NewRecruitMessage, IsNotShownAgainAfterTheGameWasKilled)
         filesOfKilledGame = game.Files(); // as if the game was killed while the message was opening
         seen = game.Player().LastNewRecruitSeen;
 
+        // The copied files do not contain what follows: a tap anywhere closes the message.
         game.Tap(game.WaitFor<Views::MessageBoxStateUiView>(), "anywhereButton");
         game.WaitForScreen("HomeState");
     }

@@ -302,7 +302,7 @@ TEST_F(BarsTest, ToastsAppearInTurnDuringAPause)
     EXPECT_FALSE(Shows("Second"));
 }
 
-TEST_F(BarsTest, TutorialTooltipLiftsItsSourceUntilItCloses)
+TEST_F(BarsTest, TutorialTooltipLiftsItsSourceAndBlocksOthers)
 {
     Host::SceneObject& source = TopBar().OptionsButton();
     const QQuickItem* const usualParent = source.parentItem();
@@ -311,14 +311,15 @@ TEST_F(BarsTest, TutorialTooltipLiftsItsSourceUntilItCloses)
     tooltips.PresentDescriptionTooltip(
         {&source}, "Look here", [&] { ++closed; }, /*isTutorialTooltip=*/true);
     game.WaitFor<Views::TooltipStateUiView>();
-    tooltips.PresentLockedHpTooltip({&source}); // A second tooltip must not open.
+
+    tooltips.PresentLockedHpTooltip({&source}); // has no effect, because a tooltip is already open
     EXPECT_NE(source.parentItem(), usualParent) << "The source must be above the dark background.";
 
     TapTheFoot(game);
     game.WaitUntilGone<Views::TooltipStateUiView>();
     EXPECT_EQ(closed, 1);
     EXPECT_EQ(source.parentItem(), usualParent);
-    EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
+    EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState") << "No second tooltip has opened.";
 }
 
 }

@@ -75,6 +75,30 @@ void HoldSkipButton(PlayedGame& game)
     game.test.Release(button);
 }
 
+void MakeProgress(Data::PlayerUserData& player)
+{
+    player.Statistics->GlobalStatistics->BattlesPlayed = 3;
+    player.Settings->MusicEnabled = false;
+    Logic::SetChampionLevel(player, "EmpireKnight", 4);
+}
+
+// Expects what MakeProgress has changed.
+void ExpectProgress(const Data::PlayerUserData& player)
+{
+    EXPECT_EQ(player.Statistics->GlobalStatistics->BattlesPlayed, 3);
+    EXPECT_FALSE(player.Settings->MusicEnabled);
+    EXPECT_EQ(Logic::GetChampionLevel(player, "EmpireKnight"), 4);
+}
+
+void HaveGold(Data::PlayerUserData& player, int earned, int purchased)
+{
+    player.Currencies["SoftCurrency"]->Balance = earned + purchased;
+    const auto purchase = New<Data::IapStatisticData>();
+    purchase->Date = DateTime::UtcNow();
+    purchase->Goods["SoftCurrency"] = purchased;
+    player.Statistics->IapStatistics->IapPurchases.Add(purchase);
+}
+
 TEST(FirstHour, LeadsThroughAllStepsToTheHomeScreen)
 {
     PlayedGame game({}, {.playsPrologue = true});
@@ -243,8 +267,8 @@ TEST(FirstHour, QuitMessageStaysOpenAfterTheBattleEnds)
 
 TEST(FirstHour, SkippingKeepsAllProgressAndAnEasyFirstTournament)
 {
-    constexpr int Gold = 5000;
-    constexpr int PurchasedGold = 1000; // a part of the player's gold, which must not be given again
+    constexpr int EarnedGold = 4000;
+    constexpr int PurchasedGold = 1000;
     for (const auto& [choice, hero] : Heroes)
     {
         PlayedGame game({}, {.playsPrologue = true});
@@ -252,30 +276,24 @@ TEST(FirstHour, SkippingKeepsAllProgressAndAnEasyFirstTournament)
         beginner.heroChoice = choice;
         beginner.PlayUntil(hero == "EmpireHero" ? "TournamentState" : "BattleState"); // Both have a skip button.
 
-        // The player has already made some progress.
-        game.Player().Statistics->GlobalStatistics->BattlesPlayed = 3;
-        game.Player().Settings->MusicEnabled = false;
-        game.Player().Currencies["SoftCurrency"]->Balance = Gold;
-        // The purchase comes from another saved game, which the player declined.
-        const auto purchase = New<Data::IapStatisticData>();
-        purchase->Date = DateTime::UtcNow();
-        purchase->Goods["SoftCurrency"] = PurchasedGold;
-        game.Player().Statistics->IapStatistics->IapPurchases.Add(purchase);
-        Logic::SetChampionLevel(game.Player(), "EmpireKnight", 4);
+        MakeProgress(game.Player());
+        // If a player declines another saved game, the purchases of that game are still added to this game.
+        HaveGold(game.Player(), EarnedGold, PurchasedGold);
 
-        // The game continues with a prepared player, who receives the progress of the real player.
+        // The game continues with a prepared saved game, which receives the player's progress.
         HoldSkipButton(game);
         EXPECT_EQ(game.Machine().RootState()->Id(), "HomeState");
         EXPECT_EQ(game.Player().Army->Hero->Id, hero);
         EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
-        EXPECT_FALSE(game.Player().Settings->MusicEnabled);
-        EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), Gold);
+        ExpectProgress(game.Player());
+        EXPECT_EQ(game.Player().Statistics->GameModeStatistics["prologue"]->GeneralStatistics->BattlesWon, 0)
+            << "The battles of the prepared saved game do not count.";
+
+        // The prepared saved game receives earned goods and purchases separately.
+        EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), EarnedGold + PurchasedGold)
+            << "Purchased gold must not also count as earned gold.";
         EXPECT_GT(Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"), 0)
             << "The player gets the same gems as other players.";
-        EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 4);
-        EXPECT_EQ(game.Player().Statistics->GlobalStatistics->BattlesPlayed, 3)
-            << "The battles of the prepared player do not count.";
-        EXPECT_EQ(game.Player().Statistics->GameModeStatistics["prologue"]->GeneralStatistics->BattlesWon, 0);
 
         beginner.PlayUntil("SetPlayerNameState");
         beginner.PlayUntil("TournamentState");

@@ -4,8 +4,10 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -161,7 +163,7 @@ TEST_F(TroubleTest, SavesOfTheFirstVersionStillWork)
     EXPECT_EQ(game->Player().CurrentTournament()->Id, tournament) << "The tournament must continue.";
 }
 
-TEST_F(TroubleTest, ABrokenTournamentEndsWithoutDamagingTheSave)
+TEST_F(TroubleTest, ADamagedSaveLosesOnlyItsBrokenParts)
 {
     game->StartTournament();
     game->Player().User->Name = "Ann";
@@ -172,7 +174,7 @@ TEST_F(TroubleTest, ABrokenTournamentEndsWithoutDamagingTheSave)
     const Ref<Storage::PlayerUserDocument> broken = Logic::ToPlayerUserDocument(game->Player());
     Close();
 
-    // Small damage, which ends nothing
+    // Values that the game can repair
     broken->Army->Champions.Add(nullptr);
     broken->DailyDeals.Add(nullptr);
     broken->SelectedSpeedupFactor = static_cast<Data::SpeedupOptionData>(3); // There is no such value.
@@ -190,6 +192,9 @@ TEST_F(TroubleTest, ABrokenTournamentEndsWithoutDamagingTheSave)
     game->Tap("Play on");
     game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, "Ann");
+    EXPECT_FALSE(game->Player().Army->Champions.Contains(nullptr));
+    EXPECT_FALSE(game->Player().DailyDeals.Contains(nullptr));
+    EXPECT_EQ(game->Player().SelectedSpeedupFactor, Data::SpeedupOptionData::None);
     EXPECT_EQ(game->Player().ArmyDecksRepository->SelectedId, "main") << "The deck of the tournament is gone.";
     game->StartTournament(); // The player can start another tournament.
 }

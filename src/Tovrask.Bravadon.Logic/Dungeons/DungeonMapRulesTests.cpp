@@ -147,7 +147,8 @@ TEST_F(DungeonMapRulesTest, AnImpossibleMoveChangesNothing)
     EnterDungeon(); // wins the battle at node A
     const std::string before = States();
     EXPECT_THROW(Move("A", "D"), NotSupportedException) << "No path leads from A to D.";
-    EXPECT_THROW(Move("A", "B", DungeonNodeState::Potential), NotSupportedException) << "The battle has no result.";
+    EXPECT_THROW(Move("A", "B", /*result=*/DungeonNodeState::Potential), NotSupportedException)
+        << "The battle at node B is neither won nor lost.";
     EXPECT_THROW(Move("A", "Z"), ArgumentException) << "There is no node Z.";
     EXPECT_EQ(States(), before);
 }

@@ -650,22 +650,29 @@ TEST_F(PlayerStorageUpgraderTest, GuildDeckLosesCharactersThatThePlayerLacks)
                         {"Id": "OwnChampion"}]}]}}}})"}});
 }
 
+TEST_F(PlayerStorageUpgraderTest, GuildArmyLosesCharactersThatThePlayerLacks)
+{
+    ExpectUpgrades("1.5.2", "1.5.10",
+        {{"The guild's deck is selected, so the current army is for the guild. It gets the hero of the main deck.",
+            R"({"UnlockedHeroLevels": {"OwnHero": {"Level": 1}},
+                "Army": {"Hero": {"Id": "MissingHero"}, "Champions": [{"Id": "MissingChampion"}]},
+                "ArmyDecksRepository": {"SelectedId": "guild", "ArmyDecks": {
+                    "main": {"Decks": [{"Hero": {"Id": "OwnHero"}}]}, "guild": {}}}})",
+            R"({"Army": {"Hero": {"Id": "OwnHero"}, "Champions": []}})"}});
+}
+
 TEST_F(PlayerStorageUpgraderTest, GuildTournamentsLoseCharactersThatThePlayerLacks)
 {
     ExpectUpgrades("1.5.2", "1.5.10",
-        {{"The current army belongs to the selected guild deck. The classic tournament stays as it is.",
+        {{"The classic tournament stays as it is.",
             R"({"UnlockedHeroLevels": {"OwnHero": {"Level": 1}},
-                "Army": {"Champions": [{"Id": "MissingChampion"}]},
-                "ArmyDecksRepository": {"SelectedId": "guild", "ArmyDecks": {
-                    "main": {"Decks": [{"Hero": {"Id": "OwnHero"}}]}, "guild": {}}},
                 "Tournaments": [
                     {"Parameters": {"TournamentTypeId": "classicGuild", "CustomArmyCollection": {
                         "Heroes": [{"Id": "OwnHero"}, {"Id": "MissingHero"}],
                         "Champions": [{"Id": "MissingChampion"}]}}},
                     {"Parameters": {"TournamentTypeId": "classic", "CustomArmyCollection": {
                         "Heroes": [{"Id": "MissingHero"}]}}}]})",
-            R"({"Army": {"Champions": []},
-                "Tournaments": [
+            R"({"Tournaments": [
                     {"Parameters": {"TournamentTypeId": "classicGuild", "CustomArmyCollection": {
                         "Heroes": [{"Id": "OwnHero"}], "Champions": []}}},
                     {"Parameters": {"TournamentTypeId": "classic", "CustomArmyCollection": {

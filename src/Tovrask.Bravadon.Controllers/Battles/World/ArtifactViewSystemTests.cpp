@@ -17,8 +17,8 @@ namespace
 struct ArtifactViewTest : testing::Test, BattleOnStage
 {
     std::shared_ptr<SimulationController> battle =
-        MakeBattle(*Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight", "EmpireRanger"}, false),
-            *Logic::Testing::MakeArmy("UndeadHero", {"UndeadBlademaster", "UndeadRanger"}, true));
+        MakeBattle(*Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight", "EmpireRanger"}, /*isUpper=*/false),
+            *Logic::Testing::MakeArmy("UndeadHero", {"UndeadBlademaster", "UndeadRanger"}, /*isUpper=*/true));
 
     void StartWith(const std::string& artifactId)
     {
@@ -82,8 +82,8 @@ TEST_F(ArtifactViewTest, OpponentsCurseFallsOnThePlayersEdge)
 {
     constexpr float UpperEdge = 10;                   // The board has ten rows.
     battle->RecreateSimulation(/*playAsTeamB=*/true); // The player has the upper half.
-    battle->SpawnArmies(*Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight"}, false),
-        *Logic::Testing::MakeArmy("UndeadHero", {"UndeadRanger"}, true), {});
+    battle->SpawnArmies(*Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight"}, /*isUpper=*/false),
+        *Logic::Testing::MakeArmy("UndeadHero", {"UndeadRanger"}, /*isUpper=*/true), {});
     battle->ForceTick();
     StartWith("EmberHorn"); // a curse of the lower army, without a certain tile
     Pass(0.2);

@@ -198,12 +198,13 @@ TEST_F(HookModifierTest, CatchesAChampionDuringItsKnockback)
     KnockbackModifierSpecification knockback = Lasting<KnockbackModifierSpecification>(1);
     knockback.Range = 3;
     ChampionComponent& enemyInFlight = Add(3, 5, top);
-    Give(knockback, enemyInFlight);
+    Give(knockback, enemyInFlight); // away from the champion on tile (3, 3)
     Walk(TicksOf(knockback) / 2);
 
     Give(hook, enemyInFlight);
     Walk();
-    EXPECT_EQ(enemyInFlight.Tile, data.Board->GetTile(3, 8)) << "The enemy lands here before the hook pulls it.";
+    EXPECT_EQ(enemyInFlight.Tile, data.Board->GetTile(3, 8))
+        << "From the start of its flight, the enemy occupies the tile on which it will land.";
 
     for (int tick = 0; tick < Seconds(5); ++tick)
     {
@@ -212,7 +213,7 @@ TEST_F(HookModifierTest, CatchesAChampionDuringItsKnockback)
         ASSERT_LT(FixMath::Distance(before, enemyInFlight.Position()), Fix::_0_5) << "The enemy jumps in tick " << tick;
     }
     EXPECT_EQ(enemyInFlight.Position(), data.Board->GetTile(3, 4)->WorldPosition)
-        << "The hook ends next to the champion.";
+        << "The hook ends next to the champion on tile (3, 3).";
 }
 
 TEST_F(HookModifierTest, ChoosesAnotherTileIfTheReservedTileIsTaken)

@@ -69,7 +69,8 @@ TEST_F(ConnectionTest, TheWindowMayCloseDuringARetry)
 
 TEST_F(ConnectionTest, OneTapRepeatsAllFailedRequests)
 {
-    // For a player with a rank, the game sends two requests at this point: it loads the rank and saves the player.
+    // When the progress bar shows 0.8, the game sends two requests for a player with a rank: it loads the rank and
+    // saves the player.
     Startup().OnPlayerLoaded.Add(
         [](Controllers::Context& context) { context.User.CurrentPlayer()->ClassicRank()->RankId = "RankIron1"; });
     game.Server().trouble.delay = TimeSpan::FromSeconds(1); // The two requests overlap.

@@ -151,25 +151,43 @@ TEST_F(BattlePassTest, BuyingThePassGivesReachedRewards)
     EXPECT_EQ(CountUnclaimedRewards(), 0);
 }
 
-TEST_F(BattlePassTest, PlayersWithThePassCanBuyTheNextTier)
+TEST_F(BattlePassTest, TheNextTierIsSoldOnlyDuringTheSeason)
 {
-    Season().HasPremium = true;
+    const int price = Season().PremiumUnlockTierPrice;
+    Season().EndTime = DateTime::UtcNow().AddHours(5);
+    Season().HasPremium = true; // Only players with the premium pass can buy tiers.
     ReachTier(3);
-    Give(Currencies().premiumCurrency, Season().PremiumUnlockTierPrice);
+    Give(Currencies().premiumCurrency, 2 * price);
     const int gemsBefore = Gems();
 
     game.Tap(Open(), "buyNextTierButton");
     Confirm<Views::BattlePassUnlockTierPopupStateUiView>();
     game.WaitUntilGone<Views::BattlePassUnlockTierPopupStateUiView>();
-
-    EXPECT_EQ(Gems(), gemsBefore - Season().PremiumUnlockTierPrice);
+    EXPECT_EQ(Gems(), gemsBefore - price);
     EXPECT_EQ(Points(), 4 * Season().AmountPerRank) << "These points are needed for the fourth tier.";
+
+    // The season ends while the player looks at the offer of the fifth tier.
+    game.Tap(game.WaitFor<Screen>(), "buyNextTierButton");
+    game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>();
+    game.PassTime(TimeSpan::FromHours(6));
+    game.Tap("Okay"); // The popup was replaced by a message that the offer has ended.
+    game.WaitFor<Screen>();
+    EXPECT_EQ(Gems(), gemsBefore - price);
 }
 
-TEST_F(BattlePassTest, TheCatchUpBannerSellsThePass)
+TEST_F(BattlePassTest, TheCatchUpBannerExplainsTheBonusAndSellsThePass)
 {
+    const Logic::BattlePassCatchUpModel model(Context().User, Context().Application);
+    Season().EndTime = DateTime::UtcNow().AddDays(10);
+    EXPECT_EQ(model.GetMultiplierPercentage(), 100) << "With the premium pass, quests give 100 % more points.";
     StartCatchUp();
-    game.Tap(Open(), "buyBattlePassButton");
+    EXPECT_EQ(model.GetMultiplierPercentage(), 200) << "The catch-up gives another 100 %.";
+
+    Screen& screen = Open();
+    game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton");
+    Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>(); // the explanation
+
+    game.Tap(screen, "buyBattlePassButton");
     game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
     // The last banner belongs to the popup. The screen below the popup also has a banner.
     game.Tap(*game.FindAll<Views::BattlePassCatchUpBannerUiView>().back(), "activateButton");
@@ -177,15 +195,6 @@ TEST_F(BattlePassTest, TheCatchUpBannerSellsThePass)
 
     game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
     EXPECT_TRUE(Season().HasPremium);
-}
-
-TEST_F(BattlePassTest, TheCatchUpRaisesTheBonusOfThePass)
-{
-    const Logic::BattlePassCatchUpModel model(Context().User, Context().Application);
-    Season().EndTime = DateTime::UtcNow().AddDays(10);
-    EXPECT_EQ(model.GetMultiplierPercentage(), 100) << "With the premium pass, quests give 100 % more points.";
-    StartCatchUp();
-    EXPECT_EQ(model.GetMultiplierPercentage(), 200) << "The catch-up gives another 100 %.";
 }
 
 TEST_F(BattlePassTest, ClaimingAllRewardsIncludesRepeatsOfTheLast)
@@ -214,21 +223,6 @@ TEST_F(BattlePassTest, AnExpiredPassGivesItsRewardsBeforeThePopup)
     TapThroughRewards();
     game.WaitForHome();
     EXPECT_EQ(Gold(), goldBefore + reward) << "The popup does not give the reward again.";
-}
-
-TEST_F(BattlePassTest, AnEndedSeasonSellsNoTier)
-{
-    Season().EndTime = DateTime::UtcNow().AddHours(5);
-    Season().HasPremium = true; // Only players with the premium pass can buy tiers.
-    Give(Currencies().premiumCurrency, Season().PremiumUnlockTierPrice);
-    const int gems = Gems();
-    game.Tap(Open(), "buyNextTierButton");
-    game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>();
-
-    game.PassTime(TimeSpan::FromHours(6));
-    game.Tap("Okay"); // The popup was replaced by a message that the offer has ended.
-    game.WaitFor<Screen>();
-    EXPECT_EQ(Gems(), gems);
 }
 
 TEST_F(BattlePassTest, AnEndedSeasonSellsNoPass)
@@ -316,8 +310,6 @@ TEST_F(BattlePassTest, NoOfferFollowsTheCatchUpPopupAtOnce)
     game.Tap(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(), "closeButton");
     game.WaitUntilAtRest();
     EXPECT_EQ(game.Screen(), "HomeState");
-    game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton"); // explains the catch-up
-    Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>();
 }
 
 }

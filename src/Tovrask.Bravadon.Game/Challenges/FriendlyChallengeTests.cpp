@@ -152,7 +152,7 @@ protected:
     }
 
     // Within this time, all messages reach the server and the other player, and the screens show them.
-    void ExchangeMessages() { Pass(2); }
+    void ExchangeMessages() { Pass(1); }
 
     // Bob's device opens the board of the accepted duel. Bob's board uses the same model as the game, but no screen.
     std::unique_ptr<Logic::TournamentStateModel> OpenBobsBoard()
@@ -221,13 +221,17 @@ protected:
     }
 };
 
-TEST_F(FriendlyChallengeTest, ADraftDuelIsCountedAndReported)
+TEST_F(FriendlyChallengeTest, APlayedDraftDuelIsCountedAndReported)
 {
     Player().BattlePass->HasPremium = true; // The premium pass lends an artifact. With it, the duel still counts.
     EventCollector events;
     StartDraftDuel();
     EXPECT_EQ(Logic::GetArtifactCount(Player().Army->Artifacts, "GamblersDie"), 1);
     const std::string friendId = Tournament().CurrentOpponent->SocialId;
+
+    ArrangeArmyByHand(); // checks that champions can be placed, moved and removed
+    EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown)
+        << "After the first champion was placed, a hint explains stamina.";
 
     GoOnUntil("TournamentRewardState");
     const bool hasWon = !Player().IsEliminated();
@@ -243,14 +247,6 @@ TEST_F(FriendlyChallengeTest, ADraftDuelIsCountedAndReported)
 
     GoOnUntil("HomeState");
     EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest());
-}
-
-TEST_F(FriendlyChallengeTest, ThePlayerArrangesAnArmyForADraftDuel)
-{
-    StartDraftDuel();
-    ArrangeArmyByHand(); // checks that champions can be placed, moved and removed
-    EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown)
-        << "After the first champion was placed, a hint explains stamina.";
 }
 
 TEST_F(FriendlyChallengeTest, AnExhaustedChampionCannotBePlaced)
@@ -392,9 +388,9 @@ TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
     Spawn(bobsBoard->SynchronizeRoundAsync());
     PlaceArmy();
 
-    // Bob places his army and adds the only artifact that may be used in duels.
+    // Bob places his army and adds two copies of the only artifact that may be used in duels.
     bobsBoard->Player.Army->SwapChampions(Logic::FromSchema<Data::ArmyData>(BobsArmy().Get())->Champions);
-    Logic::AddArtifact(bobsBoard->Player.Army->Artifacts, "GamblersDie", /*count=*/2);
+    Logic::AddArtifact(bobsBoard->Player.Army->Artifacts, "GamblersDie", 2);
     Spawn(bobsBoard->SynchronizeArmiesAsync());
     game->WaitUntil([&] { return bobsBoard->StartBattleOnEnter && Board().Model().StartBattleOnEnter; }, "the armies");
 
@@ -446,24 +442,13 @@ TEST_F(FriendlyChallengeTest, AnEarlyEndShowsAMessageAndLeadsHome)
     }
 }
 
-TEST_F(FriendlyChallengeTest, TheGameWarnsThatLeavingADuelIsADefeat)
-{
-    BefriendBob();
-    EnterDraftWithBob();
-    ExpectWarningOfDefeat(); // in the draft
-
-    FinishDraft();
-    BobsTournament().FinishChampionPoolSelection();
-    game->WaitForScreen("TournamentState");
-    ExpectWarningOfDefeat(); // on the board
-    game->WaitForScreen("TournamentState");
-}
-
 TEST_F(FriendlyChallengeTest, APlayerWithoutAnArmyLosesTheDuel)
 {
     BefriendBob();
     AcceptBobsChallenge();
     BobsTournament().FinishChampionPoolSelection();
+    game->WaitForScreen("TournamentState");
+    ExpectWarningOfDefeat();
     game->WaitForScreen("TournamentState");
 
     // The player places no champions until a message says that the time is up.
@@ -511,6 +496,7 @@ TEST_F(FriendlyChallengeTest, LeavingTheDraftEndsTheDuelForBoth)
     // This time, the player leaves.
     OpenFriendList();
     EnterDraftWithBob();
+    ExpectWarningOfDefeat();
     game->Present(Controllers::NewHomeState);
     game->WaitUntilGone<Views::ArmyDraftStateUiView>();
     EXPECT_FALSE(Social().Challenges.HasActiveTournament())
@@ -644,7 +630,7 @@ TEST_F(FriendlyChallengeTest, AChallengeWithAnUnusualArmySizeIsDeclined)
     BefriendBob();
     const std::pair<const char*, int> cases[] = {
         {"more champions than any board can hold", 99},
-        {"The player can only choose duels with 5 or 7 champions.", 6},
+        {"between the two sizes that players can choose, 5 and 7", 6},
     };
     for (const auto& [name, champions] : cases)
     {
@@ -655,7 +641,7 @@ TEST_F(FriendlyChallengeTest, AChallengeWithAnUnusualArmySizeIsDeclined)
     }
 }
 
-TEST_F(FriendlyChallengeTest, ADeclinedFriendCannotChallengeAgainAtOnce)
+TEST_F(FriendlyChallengeTest, ADeclinedFriendMustWaitForTwoMinutes)
 {
     BefriendBob();
     BobChallenges();
@@ -663,12 +649,17 @@ TEST_F(FriendlyChallengeTest, ADeclinedFriendCannotChallengeAgainAtOnce)
     game->Tap("Decline");
     game->WaitForHome();
 
-    for (int challenge = 0; challenge < 9; ++challenge)
+    for (int challenge = 0; challenge < 4; ++challenge)
     {
         BobChallenges();
         ExchangeMessages();
         EXPECT_EQ(Screen(), "HomeState") << "For two minutes, Bob's challenges are declined without a popup.";
+        EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest());
     }
+
+    game->PassTime(TimeSpan::FromMinutes(2));
+    BobChallenges();
+    game->WaitForScreen("FriendlyChallengeRequestState");
 }
 
 }

@@ -116,21 +116,17 @@ TEST_F(CollectionTest, AnUpgradeWithoutCardsShakesTheCardBar)
     EXPECT_EQ(bar.rotation(), 0);
 }
 
-TEST_F(CollectionTest, TheAlbumShowsAllCharactersInEachOrder)
-{
-    game.Tap("Album");
-    game.WaitFor<Views::AlbumStateUiView>();
-    game.Tap("By class");
-    game.Tap("By origin"); // while the sections are still being built
-    game.WaitUntil([&] { return game.FindAll<Views::AlbumCardUiView>().size() == CountCharacters(); });
-}
-
-TEST_F(CollectionTest, TheAlbumCountsANewHero)
+TEST_F(CollectionTest, TheAlbumShowsAllCharactersAndCountsTheFoundOnes)
 {
     game.Tap("Album");
     const auto& album = game.WaitFor<Views::AlbumStateUiView>();
     EXPECT_TRUE(Shows(album, Format("5 of {0} found", CountCharacters())))
         << "A new player has one hero and four champions.";
+
+    game.Tap("By class");
+    game.Tap("By origin"); // while the sections of the classes are still being built
+    game.Pass(2);          // until all sections are built
+    EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), CountCharacters());
 
     GetOnAnotherScreen([this] { Logic::SetHeroLevel(game.Player(), "ForestHero", 1); });
     EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), Format("6 of {0} found", CountCharacters())));
@@ -159,7 +155,8 @@ TEST_F(CollectionTest, TheAlbumShowsPossibleUpgradesAndNewLevels)
     game.PressBack();
     game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
     EXPECT_TRUE(Shows(album, "2")) << "The card shows the new level.";
-    EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), CountCharacters());
+    EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), CountCharacters())
+        << "The new level changes the card and does not add another one.";
 }
 
 TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
@@ -211,11 +208,11 @@ TEST_F(CollectionTest, ANewHeroArtifactIsExplained)
     const auto& upgrade = game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
 
     // The player taps three times quickly, and the hero reaches level 3. This level unlocks an artifact.
-    game.Tap(upgrade);
+    game.Tap(upgrade); // buys level 2
     game.Pass(0.2);
-    game.test.Tap(upgrade); // Alone, this tap would count as an accident.
+    game.test.Tap(upgrade); // is ignored, because a second quick tap may be an accident
     game.Pass(0.2);
-    game.test.Tap(upgrade);
+    game.test.Tap(upgrade); // buys level 3
 
     // A speech announces the artifact. Then a tooltip explains it.
     const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();

@@ -98,6 +98,9 @@ TEST_F(EconomyMenuTest, MovesThePlayerToTheStartOfALeague)
 TEST_F(EconomyMenuTest, ANewDailyDealReplacesTheFirst)
 {
     auto& deals = game.Player().DailyDeals;
+    ASSERT_TRUE(deals.empty()) << "The shop has not created any deals yet.";
+    EXPECT_THROW(Press("DailyDealsMenu", "LavaKnight"), InvalidOperationException) << "There is no deal to replace.";
+
     deals = {New<Data::ChestDailyDealData>(), New<Data::ChestDailyDealData>()};
     const Ref<Data::DailyDealData> second = deals[1];
     Press("DailyDealsMenu", "LavaKnight");
@@ -105,12 +108,6 @@ TEST_F(EconomyMenuTest, ANewDailyDealReplacesTheFirst)
     ASSERT_EQ(deals.size(), 2u);
     EXPECT_EQ(deals[0], second) << "The first deal was removed.";
     EXPECT_EQ(As<Data::ChampionDailyDealData>(deals[1])->Champion->id, "LavaKnight");
-}
-
-TEST_F(EconomyMenuTest, ADailyDealNeedsAnotherDealToReplace)
-{
-    ASSERT_TRUE(game.Player().DailyDeals.empty()) << "The shop has not created any deals yet.";
-    EXPECT_THROW(Press("DailyDealsMenu", "LavaKnight"), InvalidOperationException);
 }
 
 TEST_F(EconomyMenuTest, ClaimsAllBattlePassRewardsExceptTheLast)

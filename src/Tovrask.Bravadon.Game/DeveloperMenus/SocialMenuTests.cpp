@@ -158,7 +158,7 @@ TEST_F(SocialMenuTest, OnlyTheMockServerHasTheTestGuild)
     EXPECT_FALSE(Social().Guilds.HasUserBeenKicked()) << "The game would show a message about a kick.";
 }
 
-TEST_F(SocialMenuTest, ASimulatedGuildTournamentGivesCrowns)
+TEST_F(SocialMenuTest, SimulatesAGuildSeasonAndShowsItsRewards)
 {
     game.WaitForHome();
     Press("GuildsMenu", "IsLocalMock");
@@ -167,13 +167,7 @@ TEST_F(SocialMenuTest, ASimulatedGuildTournamentGivesCrowns)
     const int crownsBefore = crowns();
     Press("GuildsSeasonMenu", "SimulateGuildTournament");
     EXPECT_GT(crowns(), crownsBefore);
-}
 
-TEST_F(SocialMenuTest, ShowsTheRewardsOfAGuildSeason)
-{
-    game.WaitForHome();
-    Press("GuildsMenu", "IsLocalMock");
-    Press("GuildsMenu", "CreateTestGuild");
     for (const char* leaderboard : {"SeasonBronzeReward", "WeeklySplitRewards_3"})
     {
         EXPECT_THROW(Press("GuildsSeasonMenu", leaderboard), InvalidOperationException)

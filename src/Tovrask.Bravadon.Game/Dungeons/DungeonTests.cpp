@@ -155,7 +155,7 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceDespiteRestarts)
 
 TEST_F(DungeonTest, AWonIslandPaysOnceAfterTheWeekHasEnded)
 {
-    Logic::EnterTokenCycle(Player(), Context().Application); // At the end of the week, the player's tokens expire.
+    Logic::EnterTokenCycle(Player(), Context().Application); // Tokens of this week expire at its end.
     Enter();
     FightOnNextIsland(DungeonNodeState::Won);
     const std::string dungeon = Dungeon().Guid;
@@ -167,7 +167,7 @@ TEST_F(DungeonTest, AWonIslandPaysOnceAfterTheWeekHasEnded)
 
     Kill();
     PlayUntil([this] { return !Logic::HasCurrentTokenExpired(Player(), Context().Application); });
-    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "The tokens of the new week do not expire.";
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "Tokens from after the end of the week are kept.";
     EXPECT_NE(Dungeon().Guid, dungeon) << "The new week has a new dungeon.";
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }
@@ -190,14 +190,6 @@ TEST_F(DungeonTest, ABattleWonInTheDeveloperMenuCounts)
     PlayUntil([&] { return !Dungeon().LastDungeonMoveData; }); // until the map has shown the result
     EXPECT_EQ(Logic::GetDungeonTournamentResults(*Dungeon().Map).NumberOfWins, 1);
     EXPECT_EQ(Player().Army->Hero->HealthRatio, 1);
-}
-
-TEST_F(DungeonTest, AnalyticsReportsThatTheDungeonEndedWhileTheGameWasClosed)
-{
-    RestartAfter(MoreThanAWeek);
-    game->WaitForHome();
-    EXPECT_TRUE(std::ranges::any_of(ReadStoredEvents(game->Files()),
-        [](const std::string& event) { return event.starts_with("event-info/adventures-expired "); }));
 }
 
 TEST_F(DungeonTest, TheTokenShopLeadsBackToTheMap)
@@ -398,7 +390,7 @@ TEST_F(DungeonTest, KillingTheGameDoesNotUndoADefeat)
     EXPECT_EQ(Fought(), 1);
 }
 
-TEST_F(DungeonTest, TheArmyKeepsItsArtifacts)
+TEST_F(DungeonTest, TheArmyGetsWonAndLentArtifactsOnce)
 {
     WinEachBattle();
     Enter();
@@ -410,12 +402,8 @@ TEST_F(DungeonTest, TheArmyKeepsItsArtifacts)
     Player().Army->Artifacts.Clear(); // A tournament between two islands also removes the artifacts.
     Board().Model().PrepareArmies();
     EXPECT_EQ(Player().Army->Artifacts.size(), 1u) << "The dungeon gives the artifact back.";
-}
 
-TEST_F(DungeonTest, ThePremiumPassLendsItsArtifactOnce)
-{
-    Enter();
-    PlayUntil("TournamentState");
+    // The premium pass lends another artifact.
     Player().BattlePass = New<Data::BattlePassData>();
     Player().BattlePass->HasPremium = true;
     Board().Model().PrepareArmies();
@@ -433,13 +421,6 @@ TEST_F(DungeonTest, MapAndBoardShowTheHerosArtifact)
     EXPECT_EQ(onMap.size(), 1u);
     EXPECT_EQ(Board().UiView().ArtifactPanelUiView().GetShownArtifacts().front(), onMap.front())
         << "Artifacts that were chosen on the way come after this one.";
-}
-
-TEST_F(DungeonTest, ChampionsCanBeMovedOnTheBoard)
-{
-    Enter();
-    PlayUntil("TournamentState");
-    ArrangeArmyByHand();
 }
 
 // The dungeon pays prestige only at its end, no matter when the game is killed.
@@ -470,12 +451,14 @@ TEST_F(DungeonTest, AKilledGamePaysNoPrestigeForABattle)
     }
 }
 
-TEST_F(DungeonTest, HomeShowsThatTheDungeonHasEnded)
+TEST_F(DungeonTest, HomeAndAnalyticsReportThatTheDungeonHasEnded)
 {
     Enter();
     game->WaitFor<Views::DungeonStateUiView>();
     RestartAfter(MoreThanAWeek);
     PlayUntil("EventEndedPopupState");
+    EXPECT_TRUE(std::ranges::any_of(ReadStoredEvents(game->Files()),
+        [](const std::string& event) { return event.starts_with("event-info/adventures-expired "); }));
     game->Tap("Okay");
     game->WaitUntilGone<Views::EventEndedPopupStateUiView>();
     EXPECT_TRUE(Player().Events->EventInProgress.empty());

@@ -156,19 +156,27 @@ INSTANTIATE_TEST_SUITE_P(, EveryEventTest,
 
 TEST_F(PlayedEventTest, ChampionsCanBeMovedInEachEvent)
 {
-    std::vector<std::string> ids;
-    for (const auto& event : Context()
-                                 .Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig)
-                                 ->TournamentEventTemplates)
-        ids.push_back(event->Id);
-    for (const std::string& id : ids)
+    const auto playOpenEvent = [this]
     {
-        SCOPED_TRACE(id);
-        StartAgain({}); // with a new player
-        game->WaitForHome();
-        Offer(id);
         PlayUntil("TournamentState");
         ArrangeArmyByHand();
+        Logic::ExitEventInProgress(Player(), Context().Application.Tournament.Handler);
+        game->Present(Controllers::NewHomeState);
+        game->WaitForHome();
+    };
+    ReachEvents();
+    OpenEvent("THE SUNKEN ISLES"); // the dungeon
+    playOpenEvent();
+
+    const auto templates =
+        Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig);
+    for (const auto& event : templates->TournamentEventTemplates)
+    {
+        SCOPED_TRACE(event->Id);
+        Context().Resetter->EventsUpdater.ForceLimitedTimeEvent(event->Id);
+        ASSERT_EQ(Event().EventId, event->Id);
+        OpenLimitedTimeEvent();
+        playOpenEvent();
     }
 }
 

@@ -192,7 +192,7 @@ TEST_F(TaskTest, ATimeoutEndsTheWaiting)
     EXPECT_THROW(late.Result(), TimeoutException);
     EXPECT_EQ(inTime.Result(), 7);
 
-    silent.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because nobody waits any more
+    silent.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because no task waits any more
     Step();
 }
 
@@ -209,7 +209,7 @@ TEST_F(TaskTest, ACancelledTokenEndsTheWaiting)
     EXPECT_EQ(uncancelled.Result(), 7);
     EXPECT_TRUE(WithToken(silent.GetTask(), cancellation.Token()).IsComplete()) << "The token was cancelled before.";
 
-    silent.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because nobody waits any more
+    silent.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because no task waits any more
     Step();
 }
 

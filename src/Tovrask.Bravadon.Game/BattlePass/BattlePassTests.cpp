@@ -183,11 +183,13 @@ TEST_F(BattlePassTest, TheCatchUpBannerExplainsTheBonusAndSellsThePass)
     StartCatchUp();
     EXPECT_EQ(model.GetMultiplierPercentage(), 200) << "The catch-up gives another 100 %.";
 
-    Screen& screen = Open();
+    // The home screen also has this banner.
+    game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton");
     Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>(); // the explanation
+    game.WaitForHome();
 
-    game.Tap(screen, "buyBattlePassButton");
+    game.Tap(Open(), "buyBattlePassButton");
     game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
     // The last banner belongs to the popup. The screen below the popup also has a banner.
     game.Tap(*game.FindAll<Views::BattlePassCatchUpBannerUiView>().back(), "activateButton");

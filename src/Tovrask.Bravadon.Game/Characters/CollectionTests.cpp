@@ -210,9 +210,9 @@ TEST_F(CollectionTest, ANewHeroArtifactIsExplained)
     // The player taps three times quickly, and the hero reaches level 3. This level unlocks an artifact.
     game.Tap(upgrade); // buys level 2
     game.Pass(0.2);
-    game.test.Tap(upgrade); // is ignored, because a second quick tap may be an accident
+    game.test.Tap(upgrade); // buys nothing yet, because a second quick tap may be an accident
     game.Pass(0.2);
-    game.test.Tap(upgrade); // buys level 3
+    game.test.Tap(upgrade); // buys level 3, because three quick taps are no accident
 
     // A speech announces the artifact. Then a tooltip explains it.
     const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();

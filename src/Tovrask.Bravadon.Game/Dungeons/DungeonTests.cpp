@@ -167,7 +167,8 @@ TEST_F(DungeonTest, AWonIslandPaysOnceAfterTheWeekHasEnded)
 
     Kill();
     PlayUntil([this] { return !Logic::HasCurrentTokenExpired(Player(), Context().Application); });
-    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "Tokens from after the end of the week are kept.";
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5)
+        << "The player got these tokens after the end of the week, so they are kept.";
     EXPECT_NE(Dungeon().Guid, dungeon) << "The new week has a new dungeon.";
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }

@@ -216,8 +216,8 @@ TEST_F(PlayedEventTest, AnEventThatEndsLeavesTheShopOpen)
     game->Push([](Controllers::Context& context) { return NewShopChestState(context, {.IsPopup = true}); });
     game->WaitForScreen("ShopChestState");
 
-    // The countdowns of the events pause behind the shop. A new size of the window starts them again, but they must
-    // still not close the shop.
+    // The countdowns of the events pause behind the shop. A new size of the window replaces them with new countdowns,
+    // which must also pause.
     game->test.Resize({720, 1500});
     game->PassTime(TimeSpan::FromDays(1)); // The daily event ends.
     game->Pass(1);

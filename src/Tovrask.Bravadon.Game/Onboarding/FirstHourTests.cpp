@@ -90,7 +90,7 @@ void ExpectProgress(const Data::PlayerUserData& player)
     EXPECT_EQ(Logic::GetChampionLevel(player, "EmpireKnight"), 4);
 }
 
-void HaveGold(Data::PlayerUserData& player, int earned, int purchased)
+void SetGold(Data::PlayerUserData& player, int earned, int purchased)
 {
     player.Currencies["SoftCurrency"]->Balance = earned + purchased;
     const auto purchase = New<Data::IapStatisticData>();
@@ -278,7 +278,7 @@ TEST(FirstHour, SkippingKeepsAllProgressAndAnEasyFirstTournament)
 
         MakeProgress(game.Player());
         // If a player declines another saved game, the purchases of that game are still added to this game.
-        HaveGold(game.Player(), EarnedGold, PurchasedGold);
+        SetGold(game.Player(), EarnedGold, PurchasedGold);
 
         // The game continues with a prepared saved game, which receives the player's progress.
         HoldSkipButton(game);

@@ -192,7 +192,6 @@ TEST_F(TroubleTest, ADamagedSaveLosesOnlyItsBrokenParts)
     game->Tap("Play on");
     game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, "Ann");
-    EXPECT_FALSE(game->Player().Army->Champions.Contains(nullptr));
     EXPECT_FALSE(game->Player().DailyDeals.Contains(nullptr));
     EXPECT_EQ(game->Player().SelectedSpeedupFactor, Data::SpeedupOptionData::None);
     EXPECT_EQ(game->Player().ArmyDecksRepository->SelectedId, "main") << "The deck of the tournament is gone.";

@@ -32,7 +32,7 @@ TEST(Ornament, RestsSomeSecondsAfterTheLastTouch)
         const double before = scene.x();
         passSeconds(4);
         EXPECT_GT(scene.x(), before + 2) << "The long loop has reached its full speed after two seconds.";
-        EXPECT_GT(scene.rotation(), 10) << "The short loop has ended once and turns the scene again.";
+        EXPECT_GT(scene.rotation(), 10) << "The short loop turns the scene.";
         EXPECT_GT(swarm.Count(), 0);
 
         // Later, everything rests.

@@ -212,7 +212,7 @@ TEST(AudioClip, DecodesTheSameSamplesFromAnyStart)
     constexpr int PartLength = 20'000;
     for (const int start : {70'000, Length - 10, 30'000, 0})
     {
-        // The result contains all frames of the clip, but only this part must be decoded.
+        // The result contains the whole clip, but the frames outside of this part may not be decoded yet.
         const std::span<const int16_t> samples = clip.Decode(start, PartLength);
         for (int i = start; i < start + PartLength; ++i)
         {

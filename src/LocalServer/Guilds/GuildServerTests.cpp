@@ -162,6 +162,7 @@ TEST_F(GuildServerTest, JoiningCanBeRefused)
 TEST_F(GuildServerTest, APlayerCanJoinAndLeaveAllOpenGuilds)
 {
     const auto open = Get(ann->Guilds.SearchGuilds(SearchGuildParams{.OnlyCanJoin = true})).Response;
+    EXPECT_GE(open.size(), 5u) << "A new player can choose between several guilds.";
     std::set<GuildApplicationType> types;
     for (const Ref<GuildInfoBase>& guild : open)
     {
@@ -683,10 +684,10 @@ TEST_F(GuildServerTest, DonatedRunesAreKeptAfterARestart)
     Join(bob, OpenGuild);
     Get(ann->ApiHandler.SendFortressDonation(200));
     RestartServer();
-    const auto seenByAnn = Get(ann->ApiHandler.GetFortressInfo(OpenGuild));
-    EXPECT_EQ(seenByAnn->CurrentLevel, 2) << "The second level costs 200 runes.";
-    EXPECT_EQ(seenByAnn->UserContributedAmount, 200);
-    EXPECT_EQ(Get(bob->ApiHandler.GetFortressInfo(OpenGuild))->UserContributedAmount, 0) << "Bob has given nothing.";
+    EXPECT_EQ(Get(ann->ApiHandler.GetFortressInfo(OpenGuild))->UserContributedAmount, 200);
+    const auto seenByBob = Get(bob->ApiHandler.GetFortressInfo(OpenGuild));
+    EXPECT_EQ(seenByBob->CurrentLevel, 2) << "The second level costs 200 runes. All members see the same level.";
+    EXPECT_EQ(seenByBob->UserContributedAmount, 0) << "Bob has given nothing.";
 }
 
 TEST_F(GuildServerTest, AnArtifactCanBeStartedWithoutRunes)

@@ -311,7 +311,7 @@ TEST_F(RewardsTest, ThereAreSixDailyDealsEvenIfNoCardsAreNeeded)
     EXPECT_EQ(dealsWithoutCards.size(), 6u);
     for (const auto& deal : dealsWithoutCards)
     {
-        // Cards are also a currency, so this includes the deals of heroes and champions. All other deals are chests.
+        // Cards are also a currency, so this class includes the deals for cards. All other deals are chests.
         if (const auto* currency = dynamic_cast<CurrencyDailyDealData*>(deal.Get()))
             EXPECT_EQ(currency->Reward->Entry->type, CurrencyType::Basic) << "No deal is for cards.";
     }

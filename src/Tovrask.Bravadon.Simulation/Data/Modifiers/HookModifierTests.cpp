@@ -198,7 +198,7 @@ TEST_F(HookModifierTest, CatchesAChampionDuringItsKnockback)
     KnockbackModifierSpecification knockback = Lasting<KnockbackModifierSpecification>(1);
     knockback.Range = 3;
     ChampionComponent& enemyInFlight = Add(3, 5, top);
-    Give(knockback, enemyInFlight); // away from the champion on tile (3, 3)
+    Give(knockback, enemyInFlight); // pushes the enemy away from the champion on tile (3, 3)
     Walk(TicksOf(knockback) / 2);
 
     Give(hook, enemyInFlight);

@@ -69,43 +69,45 @@ struct StatModifierTest : EffectTest
 
 }
 
-// Most values are slightly below a round number, because each multiplication of fixed-point numbers loses the last
+// Some values differ slightly from a round number, because each multiplication of fixed-point numbers loses the last
 // bits. Replays depend on these bits, so the test expects exact values.
 TEST_F(StatModifierTest, AModifierChangesAStatUntilItEnds)
 {
-    ExpectChange("50 % more", With(&AttackSpeedModifierSpecification::PercentageGainValue, 50),
+    ExpectChange("50 % more attacks", With(&AttackSpeedModifierSpecification::PercentageGainValue, 50),
         &ChampionStatus::AttackRatePerSecond, /*from=*/1, /*to=*/1.499725341796875);
-    ExpectChange("20 % less", With(&SpeedModifierSpecification::SpeedBoostPercentage, -20), &ChampionStatus::Speed,
-        /*from=*/2, /*to=*/1.6002197265625);
+    ExpectChange("20 % less speed", With(&SpeedModifierSpecification::SpeedBoostPercentage, -20),
+        &ChampionStatus::Speed, /*from=*/2, /*to=*/1.6002197265625);
     ExpectChange("The speed is never negative.", With(&SpeedModifierSpecification::SpeedBoostPercentage, -150),
         &ChampionStatus::Speed, /*from=*/2, /*to=*/0);
 
     auto defense = With(&DefenseModifierSpecification::ValueModifier, 100);
-    ExpectChange("100 % more", defense, &ChampionStatus::Defense, /*from=*/40, /*to=*/79.97802734375);
+    ExpectChange("100 % more defense", defense, &ChampionStatus::Defense, /*from=*/40, /*to=*/79.97802734375);
     defense.UseAbsoluteValue = true;
-    ExpectChange("100 points more", defense, &ChampionStatus::Defense, /*from=*/40, /*to=*/140);
+    ExpectChange("100 points more defense", defense, &ChampionStatus::Defense, /*from=*/40, /*to=*/140);
 
     // These stats are percentages. Their modifiers add points.
-    ExpectChange("20 points more", With(&AccuracyModifierSpecification::PercentageGainValue, 20),
+    ExpectChange("20 points more accuracy", With(&AccuracyModifierSpecification::PercentageGainValue, 20),
         &ChampionStatus::AccuracyChancePercentage, /*from=*/100, /*to=*/120);
-    ExpectChange("20 points more", With(&DodgeModifierSpecification::PercentageGainValue, 20),
+    ExpectChange("20 points more chance to dodge", With(&DodgeModifierSpecification::PercentageGainValue, 20),
         &ChampionStatus::DodgeChancePercentage, /*from=*/0, /*to=*/20);
     auto ignoredDefense = Endless<DropEnemyDefenseModifierSpecification>();
     ignoredDefense.DropEnemyDefenseGainPercentage = 15;
-    ExpectChange("15 points more", ignoredDefense, &ChampionStatus::DropEnemyDefensePercentage, /*from=*/0, /*to=*/15);
+    ExpectChange("15 points more of the enemy's defense are ignored", ignoredDefense,
+        &ChampionStatus::DropEnemyDefensePercentage, /*from=*/0, /*to=*/15);
 }
 
 // Some values are slightly below a round number. They are exact, because replays depend on the rounding.
 TEST_F(StatModifierTest, TwoEqualModifiersAreCombined)
 {
-    ExpectChange("twice 10 % of the base value", With(&AttackModifierSpecification::PercentageGainValue, 10),
+    ExpectChange("twice 10 % of the base attack", With(&AttackModifierSpecification::PercentageGainValue, 10),
         &ChampionStatus::Attack, /*from=*/100, /*to=*/119.989013671875, /*count=*/2);
-    ExpectChange("The chances add up.", With(&CriticalHitModifierSpecification::PercentageGainValue, 20),
+    ExpectChange("The chances of critical hits add up.",
+        With(&CriticalHitModifierSpecification::PercentageGainValue, 20),
         &ChampionStatus::CriticalHitChancePercentage, /*from=*/0, /*to=*/40, /*count=*/2);
-    ExpectChange("Each modifier replaces the old value.",
+    ExpectChange("Each modifier replaces the old damage of critical hits.",
         With(&CriticalHitDamageBoostModifierSpecification::DamageBoost, 150),
         &ChampionStatus::CriticalHitDamageBoostPercentage, /*from=*/100, /*to=*/150, /*count=*/2);
-    ExpectChange("Two boosts of 20 % give 24 %, not 40 %.",
+    ExpectChange("Two mana boosts of 20 % give 24 %, not 40 %.",
         With(&ManaRegenerationBoostModifierSpecification::PercentageModifierValue, 20),
         &ChampionStatus::ManaRegenerationBonusPercentage, /*from=*/0, /*to=*/23.99993896484375, /*count=*/2);
 }

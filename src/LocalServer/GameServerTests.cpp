@@ -418,6 +418,7 @@ TEST_F(SocketListenerTest, AConnectionClosedAtOnceLeavesNoOpenLine)
                  "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n\r\n");
     socket.write("\x88\x82\0\0\0\0\x03\xe8", 8);
     EXPECT_TRUE(IsSoonClosed(socket));
+    EXPECT_TRUE(socket.readAll().startsWith("HTTP/1.1 101")) << "The server must first accept the web socket.";
     EXPECT_TRUE(std::ranges::none_of(lines, [](const auto& line) { return line->IsOpen(); }));
 }
 

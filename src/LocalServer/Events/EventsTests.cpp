@@ -91,6 +91,7 @@ constexpr int PrestigeByLeague[] = {650, 1000, 2000, 4500, 5600, 10'000, 14'000}
 
 TEST_F(EventsTest, EveryEventCanBeGeneratedInEveryLeague)
 {
+    ASSERT_FALSE(templates->TournamentEventTemplates.empty());
     for (const int prestige : PrestigeByLeague)
     {
         ReachPrestige(prestige);
@@ -106,6 +107,7 @@ TEST_F(EventsTest, EveryEventCanBeGeneratedInEveryLeague)
 
 TEST_F(EventsTest, EveryEventHasAPictureAndTexts)
 {
+    ASSERT_FALSE(templates->TournamentEventTemplates.empty());
     for (const auto& config : templates->TournamentEventTemplates)
     {
         SCOPED_TRACE(config->Id);
@@ -126,6 +128,7 @@ TEST_F(EventsTest, EveryLeagueGetsAValidDungeon)
         events.DungeonEvent = nullptr;
         UpdateEvents();
         ASSERT_TRUE(events.DungeonEvent);
+        ASSERT_FALSE(events.DungeonEvent->Map->Blocks.empty());
         for (const auto& block : events.DungeonEvent->Map->Blocks)
         {
             EXPECT_TRUE(block->Nodes[0]->IsFirst) << "The player enters a block at its first node.";

@@ -662,7 +662,7 @@ TEST_F(GuildServerTest, InvalidDonationsAndDefensesAreRefused)
 {
     auto& api = ann->ApiHandler;
     EXPECT_THROW(Get(api.SendFortressDonation(50)), ApiRequestException) << "Ann has no guild yet.";
-    Join(ann, OpenGuild);
+    ASSERT_EQ(Join(ann, OpenGuild), Joining::Success);
     EXPECT_THROW(Get(api.SendFortressDonation(0)), ApiRequestException) << "The donation contains no runes.";
     EXPECT_THROW(Get(api.SendArtifactContribution("Whetstone", -5)), ApiRequestException)
         << "Nobody can take runes away.";

@@ -187,6 +187,7 @@ TEST_F(FairnessTest, OpponentsFollowTheRulesInAllModesAndEvents)
 {
     const auto& events =
         application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig)->TournamentEventTemplates;
+    ASSERT_FALSE(events.empty());
     for (const auto* league : application.Catalogs.LeaguesCatalog->entries)
     {
         SCOPED_TRACE(league->id);
@@ -227,7 +228,9 @@ TEST_F(FairnessTest, OpponentsFollowTheRulesOnAllIslands)
 TEST_F(FairnessTest, FirstOpponentsHaveNoMoreChampionsThanABeginner)
 {
     const int championsOfABeginner = GetUnlockedArmySize(*player, application);
-    for (const auto& battle : application.Configurations.PrologueConfig.firstTournamentBattlesJson)
+    const auto& battles = application.Configurations.PrologueConfig.firstTournamentBattlesJson;
+    ASSERT_FALSE(battles.empty());
+    for (const auto& battle : battles)
         EXPECT_LE(std::ssize(battle->ChampionsList), championsOfABeginner) << "round " << battle->RoundNumber;
 }
 

@@ -280,6 +280,7 @@ TEST_F(MatchmakingTest, EveryEventCanBePlayed)
 {
     ReachWithUsualLevels(/*prestigePoints=*/650);
     const auto templates = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig);
+    ASSERT_FALSE(templates->TournamentEventTemplates.empty());
     for (const auto& config : templates->TournamentEventTemplates)
     {
         SCOPED_TRACE(config->Id);
@@ -340,6 +341,7 @@ TEST_F(MatchmakingTest, RankedOpponentsHaveASimilarRank)
 {
     constexpr int SimilarTrophies = 500;
     const auto& ranks = application.Configurations.InitializationConfig->RankConfigurations;
+    ASSERT_FALSE(ranks.empty());
     for (const auto& rank : ranks)
     {
         Get(DebugBackendRankSetter::SetRank(ClientInfo(), rank->RankId));
@@ -376,7 +378,9 @@ TEST_F(MatchmakingTest, CasualOpponentsAreAsExperiencedAsThePlayer)
     for (const Case& expected : cases)
     {
         ReachWithUsualLevels(expected.prestige);
-        for (const auto& opponent : Search("classic").Opponents)
+        const auto opponents = Search("classic").Opponents;
+        ASSERT_EQ(opponents.size(), 7u);
+        for (const auto& opponent : opponents)
         {
             const auto profile = server->Feature<People>().ProfileOf(opponent->SocialId)->ProfileData;
             const int tournaments = profile->GameModeStatistics.front()->TournamentsPlayed;
@@ -395,7 +399,9 @@ TEST_F(MatchmakingTest, ProfilesOfOpponentsShowOnlyWhatTheyHaveUnlocked)
     for (const int prestige : {20, 2500})
     {
         ReachWithUsualLevels(prestige);
-        for (const auto& opponent : Search("classic").Opponents)
+        const auto opponents = Search("classic").Opponents;
+        ASSERT_EQ(opponents.size(), 7u);
+        for (const auto& opponent : opponents)
         {
             const auto profile = server->Feature<People>().ProfileOf(opponent->SocialId)->ProfileData;
             EXPECT_EQ(profile->Formations.front()->Champions.size(), milestones.GetArmySize(profile->PrestigePoints));
@@ -586,16 +592,20 @@ TEST_F(MatchmakingTest, APlayerBecomesAnOpponentOfOtherPlayers)
     EXPECT_EQ(opponent->Battles.size(), battles);
     EXPECT_NE(opponent->Uid, "player") << "A player must not see the uid of another player.";
 
-    for (const auto& other : FindOpponents(request, "player"))
+    const Snapshots opponentsOfThePlayer = FindOpponents(request, "player");
+    ASSERT_FALSE(opponentsOfThePlayer.empty());
+    for (const auto& other : opponentsOfThePlayer)
         EXPECT_NE(other->PlayerName, player->User->Name) << "Nobody fights against themselves.";
 }
 
-// An opponent with more battles than all others would only lose against the player, so the tournament would take
-// longer.
+// In casual tournaments, the opponent with the most battles defeats all other opponents. Only the player can defeat
+// this opponent. With more battles, this would take a beginner too long.
 TEST_F(MatchmakingTest, OpponentsOfBeginnersHaveFewBattles)
 {
     constexpr int BeginnersPrestige = 20;
     ReachWithUsualLevels(BeginnersPrestige);
+    // The first tournament has only invented opponents. In the next ones, an opponent may have the armies that the
+    // player has used in an earlier tournament, which may have had more battles.
     for (int played = 0; played < 4; ++played)
     {
         ASSERT_EQ(Search("classic").Status, Status::Completed);
@@ -604,7 +614,7 @@ TEST_F(MatchmakingTest, OpponentsOfBeginnersHaveFewBattles)
             mostBattles = std::max(mostBattles, opponent->Battles.size());
         EXPECT_EQ(mostBattles, MostBattlesOfBeginners) << played;
         PlayToTheEnd();
-        SendResult(); // In the next tournaments, an opponent may have the armies that the player has used in this one.
+        SendResult(); // The server stores the player's armies.
         Leave();
     }
 }

@@ -116,7 +116,7 @@ private:
 
 // If this fails after a change of prices, rewards or opponents, the game has become too hard or too easy at some point.
 // scripts/balance --month shows when.
-TEST_F(FreePlayerTest, WinsAboutHalfOfTheBattlesAfterAnyNumberOfDays)
+TEST_F(FreePlayerTest, WinsAboutHalfOfTheBattlesInTheFirstThreeMonths)
 {
     constexpr int Tournaments = 8;
     std::vector<double> shares;

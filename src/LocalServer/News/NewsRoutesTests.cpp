@@ -64,6 +64,7 @@ struct NewsTest : Testing::LiveGameTest
 TEST_F(NewsTest, EveryPageExists)
 {
     ASSERT_TRUE(Get(news.FetchAsync()).Success);
+    ASSERT_FALSE(news.GetAllNewsMetadata()->All().empty());
     for (const auto& item : news.GetAllNewsMetadata()->All())
         EXPECT_EQ(server->AnswerTo({.url = item->Url}).status, 200) << item->Url;
     EXPECT_EQ(server->AnswerTo({.url = server->address + "/news/pages/privacy"}).status, 200);
@@ -111,6 +112,7 @@ TEST_F(NewsTest, NewsWithARewardStayNewUntilItIsClaimed)
 TEST_F(NewsTest, EveryPageIsTranslated)
 {
     ASSERT_TRUE(Get(news.FetchAsync()).Success);
+    ASSERT_FALSE(news.GetAllNewsMetadata()->All().empty());
     for (const std::string language : {"en", "ru", "es", "ja", "de", "ko", "zh", "pt", "fr"})
     {
         const std::string newsFolder = language == "en" ? "/news" : "/news/" + language;

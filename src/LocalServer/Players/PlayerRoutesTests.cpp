@@ -6,6 +6,7 @@
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
@@ -261,6 +262,7 @@ TEST_F(BackupTest, AnOlderGameDoesNotReplaceTheBackupUnasked)
 
         // The player continues the game. The newer game replaces the backup.
         play();
+        player->User->Name = "Veteran";
         ASSERT_TRUE(Send());
         EXPECT_FALSE(handler->IsRestoreAvailable());
 
@@ -268,6 +270,7 @@ TEST_F(BackupTest, AnOlderGameDoesNotReplaceTheBackupUnasked)
         PlayCopyOf(older);
         ASSERT_TRUE(Send());
         EXPECT_TRUE(handler->IsRestoreAvailable());
+        EXPECT_EQ(Backup()->User->Name, "Veteran");
     }
 }
 
@@ -345,13 +348,18 @@ TEST_F(BackupTest, ARestoredArmyLosesRemovedChampions)
 
 TEST_F(BackupTest, ARestoredGameLosesQuestsForRemovedRanks)
 {
-    const size_t quests = player->Quests->DailyQuests.size();
-    const auto quest = New<Data::ReachNextRankGameTaskData>();
-    quest->Id = application.Catalogs.GameTasksCatalog->GetEntryAt(0)->id;
-    quest->RankToReach = Removed;
-    player->Quests->DailyQuests.Add(quest);
+    const size_t otherQuests = player->Quests->DailyQuests.size();
+    for (const char* rank : {"RankDiamond2", Removed})
+    {
+        const auto quest = New<Data::ReachNextRankGameTaskData>();
+        quest->Id = application.Catalogs.GameTasksCatalog->GetEntryAt(0)->id;
+        quest->RankToReach = rank;
+        player->Quests->DailyQuests.Add(quest);
+    }
     RestoreThisGame();
-    EXPECT_EQ(player->Quests->DailyQuests.size(), quests);
+    ASSERT_EQ(player->Quests->DailyQuests.size(), otherQuests + 1);
+    EXPECT_EQ(
+        As<Data::ReachNextRankGameTaskData>(player->Quests->DailyQuests.back().Get())->RankToReach, "RankDiamond2");
 }
 
 TEST_F(BackupTest, ARestoredGameLosesDealsWithRemovedCurrencies)
@@ -372,9 +380,13 @@ TEST_F(BackupTest, ARestoredGameLosesRewardsWithRemovedChests)
     StartBattlePass();
     const auto rewardWithoutChest = New<Data::ChestBattlePassRewardData>();
     player->BattlePass->PremiumRewards[0] = rewardWithoutChest;
-    player->RewardTrack->RewardTrackItems = {New<Data::RewardTrackChestItemData>()}; // also without a chest
+    const auto itemWithChest = New<Data::RewardTrackChestItemData>();
+    itemWithChest->CatalogEntry = application.Catalogs.ChestsCatalog->GetEntry("GoldChest");
+    const auto itemWithoutChest = New<Data::RewardTrackChestItemData>();
+    player->RewardTrack->RewardTrackItems = {itemWithoutChest, itemWithChest};
     RestoreThisGame();
-    EXPECT_TRUE(player->RewardTrack->RewardTrackItems.empty());
+    ASSERT_EQ(player->RewardTrack->RewardTrackItems.size(), 1u);
+    EXPECT_EQ(player->RewardTrack->RewardTrackItems[0]->CatalogEntry, itemWithChest->CatalogEntry);
 
     Restart();
     EXPECT_FALSE(player->BattlePass->PremiumRewards[0]);
@@ -478,7 +490,6 @@ TEST_F(BackupTest, ARestoredGameReceivesMissingPurchasesOnce)
     const int paid = GemsInLargePack + GemsInPack;
 
     // The server's copy of the game contains only the first of three purchases.
-    ASSERT_TRUE(Send());
     ReportPayment(LargeGemPack, "t1");
     Advance(1);
     ASSERT_TRUE(Send());
@@ -641,11 +652,12 @@ TEST_F(BackupTest, AUsedCouponStaysUsedInARestoredGame)
 {
     ReceiveRemoteConfiguration();
     EXPECT_EQ(Redeem("WELCOME"), "gift");
-    OfferRestore(*server, Uid, *player, /*isRemote=*/false);
-    player->News->RedeemedCodes.Clear(); // as if the saved game was lost; the server's copy still has the used code
-    ASSERT_TRUE(Send());
+    OfferRestore(*server, Uid, *player, /*isRemote=*/false); // The server's copy of the game has the used code.
+    player->News->RedeemedCodes.Clear();                     // as if the player had lost this game
+    ASSERT_TRUE(Send());                                     // The server keeps its copy and offers it.
     AcceptOffer();
-    EXPECT_EQ(Redeem("WELCOME"), "error");
+    EXPECT_TRUE(player->News->RedeemedCodes.Contains("WELCOME"));
+    EXPECT_EQ(Redeem("WELCOME"), "error") << "The server accepts the last code again, so the game must refuse it.";
 }
 
 TEST_F(BackupTest, TheServerRemembersUsedCoupons)
@@ -691,7 +703,11 @@ TEST_F(BackupTest, AnUnknownTableDoesNotPreventLoading)
 TEST_F(BackupTest, TheLinkToThePrivacyPolicyLeadsToTheWeb)
 {
     BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
-    ReceiveRemoteConfiguration(R"({"pC": {"pPU": "file:///etc/passwd"}})"); // "pPU" is the link.
+    ReceiveRemoteConfiguration(R"({"pC": {"pPU": "https://privacy.example"}})"); // "pPU" is the link.
+    EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
+    EXPECT_EQ(provider.PrivacyUrl(), "https://privacy.example");
+
+    ReceiveRemoteConfiguration(R"({"pC": {"pPU": "file:///etc/passwd"}})");
     EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
     EXPECT_EQ(provider.PrivacyUrl(), Host::BuildSettings::Current().privacyAddress) << "This is the usual web page.";
 }
@@ -727,26 +743,26 @@ TEST_F(ServerTest, ADamagedFileIsSetAside)
     EXPECT_EQ(serverFiles.Read("server/coupons.json.damaged"), "{");
 }
 
-TEST_F(BackupTest, WithoutConsentThePlayerIsNotSignedIn)
+TEST_F(BackupTest, WithoutConsentThePlayerCannotSignIn)
 {
     phone.answers["isAvailable"] = true;
     const GameCenterAutomaticSignInHandler signIn(managers.GameCenterManager);
-    managers.GameCenterManager.ManualSignIn();
+    managers.GameCenterManager.ManualSignIn(); // The player asks for the sign-in.
     const DateTime start = DateTime::UtcNow();
     EXPECT_FALSE(Get(signIn.WaitForSignIn()));
     EXPECT_NEAR((DateTime::UtcNow() - start).TotalSeconds(), 5, 0.1) << "The wait must end after five seconds.";
     EXPECT_EQ(phone.TakeCalls().find("signIn("), std::string::npos);
 }
 
-TEST_F(BackupTest, WithConsentThePlayerIsSignedIn)
+TEST_F(BackupTest, WithConsentThePlayerCanSignIn)
 {
     phone.answers["isAvailable"] = true;
-    phone.answers["isCompliant"] = true;
+    phone.answers["isCompliant"] = true; // the player's consent
     phone.Tell("_OnUserCompliancePreferencesCollected");
     const GameCenterAutomaticSignInHandler signIn(managers.GameCenterManager);
-    managers.GameCenterManager.ManualSignIn();
+    managers.GameCenterManager.ManualSignIn(); // The player asks for the sign-in.
     EXPECT_NE(phone.TakeCalls().find("signIn("), std::string::npos);
-    phone.Tell("_OnSignIn");
+    phone.Tell("_OnSignIn"); // The phone has signed the player in.
     EXPECT_TRUE(Get(signIn.WaitForSignIn()));
     EXPECT_TRUE(managers.GameCenterManager.IsSignedIn());
 }

@@ -141,14 +141,27 @@ TEST_F(RankingRoutesTest, AtMostOneResultWithoutASearchCounts)
 
 TEST_F(RankingRoutesTest, AtMostThirtyResultsCountInAnHour)
 {
-    for (int tournament = 0; tournament < 100; ++tournament)
+    const auto winTournaments = [this](int count)
     {
-        WinTournament();
-        SendResult();
-        Leave();
-    }
-    EXPECT_EQ(server->Feature<Ladder>().TrophiesOf("player"), 40 + 45 + 50 + 27 * 55)
+        for (int tournament = 0; tournament < count; ++tournament)
+        {
+            WinTournament();
+            SendResult();
+            Leave();
+        }
+    };
+    const auto trophies = [this] { return server->Feature<Ladder>().TrophiesOf("player"); };
+    winTournaments(100);
+    const int trophiesForThirtyVictories = 40 + 45 + 50 + 27 * 55;
+    EXPECT_EQ(trophies(), trophiesForThirtyVictories)
         << "Only 30 victories count. In a winning streak, the trophies for a victory grow from 40 to 55.";
+
+    PassTime(TimeSpan::FromMinutes(55));
+    winTournaments(1);
+    EXPECT_EQ(trophies(), trophiesForThirtyVictories) << "The hour is not over yet.";
+    PassTime(TimeSpan::FromMinutes(5));
+    winTournaments(1);
+    EXPECT_EQ(trophies(), trophiesForThirtyVictories + 55);
 }
 
 TEST_F(RankingRoutesTest, ARefusedResultDoesNotLockThePlayerOut)

@@ -167,11 +167,16 @@ TEST_F(CollectorTest, TheBattlePassGivesOnlyCardsThatThePlayerNeeds)
     ReachHighestLevels(/*exceptions=*/{&champion, &hero});
     player->BattlePass = nullptr;
     TryActivateNewBattlePass(*player, application, application.Banker);
-    std::set<const ChampionCatalogEntry*> champions;
-    for (const auto& reward : player->BattlePass->FreeRewards)
-        if (const auto* cards = dynamic_cast<const ChampionBattlePassRewardData*>(reward.Get()))
-            champions.insert(cards->Champion);
-    EXPECT_EQ(champions, std::set{&champion});
+    std::set<const CatalogEntry*> characters;
+    for (const auto& rewards : {player->BattlePass->FreeRewards, player->BattlePass->PremiumRewards})
+        for (const auto& reward : rewards)
+        {
+            if (const auto* championCards = dynamic_cast<const ChampionBattlePassRewardData*>(reward.Get()))
+                characters.insert(championCards->Champion);
+            if (const auto* heroCards = dynamic_cast<const HeroBattlePassRewardData*>(reward.Get()))
+                characters.insert(heroCards->Hero);
+        }
+    EXPECT_EQ(characters, (std::set<const CatalogEntry*>{&champion, &hero}));
 }
 
 TEST_F(CollectorTest, ASoldOutPackStaysVisibleUntilItsOfferEnds)

@@ -339,6 +339,7 @@ TEST_F(RewardsTest, ADealRoundsItsAmountUpAndItsPriceDown)
 TEST_F(RewardsTest, TheShopSellsAllPacksWithKnownPrices)
 {
     const BackendInitializationConfig& backend = *application.Configurations.InitializationConfig;
+    ASSERT_FALSE(backend.BonusPacks.empty() || backend.StorePacks.empty());
     EXPECT_EQ(GetAvailableBonusPacks(application).size(), backend.BonusPacks.size());
     EXPECT_EQ(GetAvailablePurchasePacks(application).size(), backend.StorePacks.size());
 

@@ -110,6 +110,7 @@ TEST_F(LocalMockTest, ThePlayerReplacesTheFirstInventedFriend)
     const auto& friends = social->Friends.GetFriendsList();
     ASSERT_EQ(friends.size(), 30u);
     EXPECT_EQ(friends.front()->User->Name(), player->User->Name);
+    EXPECT_EQ(friends.front()->User->SocialId, social->Identity.SocialId());
 }
 
 TEST_F(LocalMockTest, ASearchFindsNamesThatContainTheText)

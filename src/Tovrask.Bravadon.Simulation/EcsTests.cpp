@@ -212,7 +212,8 @@ TEST(Ecs, TheFirstEntityHasAFixedId)
 {
     World world;
     EXPECT_EQ(world.CreateEntity().Id(), 2)
-        << "The id is 2 * generation * generation + place. The first generation is 1, and the first place is 0.";
+        << "If the place is less than the generation, the id is 2 * generation * generation + place. "
+           "The first place is 0, and the first generation is 1.";
 }
 
 // The frame hashes of stored battles contain the ids of components.

@@ -125,7 +125,7 @@ TEST(ClassicBattleDamageProvider, ArtifactsOfBothSidesChangeTheDamage)
     } cases[] = {
         {"the winner's sword adds 20 %", *armed, *unarmed, 20, 0, 120},
         {"the loser's sword takes away 10 %", *unarmed, *armed, 0, -10, 90},
-        {"the loser's sword takes away 10 % of 120", *armed, *armed, 20, -12, 108},
+        {"if both have a sword, the loser's sword takes away 10 % of 120", *armed, *armed, 20, -12, 108},
     };
     for (const auto& [name, winner, loser, boosted, defended, finalDamage] : cases)
     {

@@ -102,12 +102,14 @@ TEST(SessionPlayerTest, EndsAfterTheLastGesture)
         int stops = 0;
         player.OnStop.Add([&] { ++stops; });
         player.Play(session, static_cast<float>(speed));
-        test.Step(FramesBeforeDrag / speed);
-        EXPECT_EQ(stops, 0);
+
+        const int framesUntilEnd = (FramesBeforeDrag + FramesOfDrag) / speed;
+        constexpr int tolerance = 3; // The drag may end some frames earlier or later than in the recording.
+        test.Step(framesUntilEnd - tolerance);
+        EXPECT_EQ(stops, 0) << "The drag has not ended.";
         EXPECT_EQ(test.frames.Scale().BaseValue(), speed);
 
-        constexpr int tolerance = 3; // The drag may end some frames later than in the recording.
-        test.Step(FramesOfDrag / speed + tolerance);
+        test.Step(2 * tolerance);
         EXPECT_EQ(stops, 1);
         EXPECT_EQ(test.frames.Scale().BaseValue(), 1) << "The game gets its own speed back.";
     }

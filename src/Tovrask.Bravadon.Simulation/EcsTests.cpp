@@ -188,7 +188,10 @@ TEST(Ecs, EntitiesEndWithTheirLastComponent)
 {
     World world;
     const Entity entity = CreateCounter(world, 1);
+    entity.AddOrGetComponent<TimerTriggerComponent>();
     entity.RemoveComponent<CounterComponent>();
+    EXPECT_TRUE(entity.IsValidAndAlive());
+    entity.RemoveComponent<TimerTriggerComponent>();
     EXPECT_FALSE(entity.IsValidAndAlive());
     EXPECT_FALSE(world.HasEntities());
 }
@@ -209,7 +212,8 @@ TEST(Ecs, TheFirstEntityHasAFixedId)
 {
     World world;
     EXPECT_EQ(world.CreateEntity().Id(), 2)
-        << "The id is calculated from the first place, 0, and the first generation, 1.";
+        << "If the place is less than the generation, the id is 2 * generation * generation + place. "
+           "The first place is 0, and the first generation is 1.";
 }
 
 // The frame hashes of stored battles contain the ids of components.

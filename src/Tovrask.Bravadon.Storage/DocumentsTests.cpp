@@ -52,7 +52,7 @@ TEST(Documents, ElementsOfSeveralClassesStartWithTheirClass)
 TEST(Documents, RejectWrongClassesOfDailyDeals)
 {
     const std::pair<const char*, const char*> cases[] = {
-        {"an abstract class", R"({"dDs": [{"p": true}]})"},
+        {"no class, and the default class is abstract", R"({"dDs": [{"p": true}]})"},
         {"a class of another family",
             R"({"dDs": [{"$type": "Tovrask.Bravadon.Storage.Data.RankDocument, Tovrask.Bravadon.Storage"}]})"},
         {"any other name", R"({"dDs": [{"$type": "System.IO.File, System"}]})"},

@@ -90,13 +90,14 @@ TEST_F(SaveRecoveryTest, ASoundCopyReplacesAWorseSave)
         ExpectRecovery(name, {.save = save, .copy = sound}, {.state = SaveState::Sound, .save = sound, .setAside = 1});
 }
 
+// Only a complete copy without damaged texts replaces a save that contains a player. A damaged text does not change the
+// state of a save, because the rest of the player can still be read.
 TEST_F(SaveRecoveryTest, ASaveStaysIfItsCopyIsNotBetter)
 {
     const std::tuple<const char*, Files, SaveState> cases[] = {
         {"a sound save needs no copy", {.save = sound, .copy = ""}, SaveState::Sound},
         {"a copy of an older version", {.save = newerFormat, .copy = sound}, SaveState::OfNewerVersion},
-        {"a damaged text in both files, although the player can be read", {.save = damagedText, .copy = damagedText},
-            SaveState::Sound},
+        {"a damaged text in both files", {.save = damagedText, .copy = damagedText}, SaveState::Sound},
         {"an incomplete tournament in both files", {.save = incomplete, .copy = incomplete}, SaveState::Incomplete},
         {"a copy with a damaged text", {.save = incomplete, .copy = damagedText}, SaveState::Incomplete},
     };

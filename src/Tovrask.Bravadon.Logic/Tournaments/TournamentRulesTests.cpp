@@ -112,34 +112,51 @@ TEST(ClassicBattleDamageProvider, ArtifactsOfBothSidesChangeTheDamage)
     effect.heroDamageIncreaseOnBattleWon = {20}; // percent
     effect.heroDamageReduceOnBattleLose = {10};
     const SwordCatalog artifacts(effect);
-    const Ref<ArmyData> army = ArmyWithHealth(Alive);
-    army->Artifacts.Add(New<ArtifactData>("sword", 1));
+    const Ref<ArmyData> unarmed = ArmyWithHealth(Alive);
+    const Ref<ArmyData> armed = ArmyWithHealth(Alive);
+    armed->Artifacts.Add(New<ArtifactData>("sword", 1));
 
-    // Without artifacts, the damage is 100: in the 20th battle, the hero and four champions count 20 times.
-    const RoundDamageData damage = ClassicBattleDamageProvider(artifacts).GetBattleDamage({
-        .NumberOfCurrentBattle = 20,
-        .WinnerArmy = *army,
-        .LoserArmy = *army,
-        .AliveChampionsDamage = FourSurvivors,
-    });
-    EXPECT_FLOAT_EQ(damage.BoostedDamage, 20) << "The winner's sword adds 20 %.";
-    EXPECT_FLOAT_EQ(damage.DefendedDamage, -12) << "The loser's sword takes away 10 % of 120.";
-    EXPECT_FLOAT_EQ(damage.FinalDamage, 108);
+    const struct
+    {
+        const char* name;
+        const ArmyData& winner;
+        const ArmyData& loser;
+        float boosted, defended, finalDamage;
+    } cases[] = {
+        {"the winner's sword adds 20 %", *armed, *unarmed, 20, 0, 120},
+        {"the loser's sword takes away 10 %", *unarmed, *armed, 0, -10, 90},
+        {"if both have a sword, the loser's sword takes away 10 % of 120", *armed, *armed, 20, -12, 108},
+    };
+    for (const auto& [name, winner, loser, boosted, defended, finalDamage] : cases)
+    {
+        // Without artifacts, the damage is 100: in the 20th battle, the hero and four champions count 20 times.
+        const RoundDamageData damage = ClassicBattleDamageProvider(artifacts).GetBattleDamage({
+            .NumberOfCurrentBattle = 20,
+            .WinnerArmy = winner,
+            .LoserArmy = loser,
+            .AliveChampionsDamage = FourSurvivors,
+        });
+        EXPECT_FLOAT_EQ(damage.BoostedDamage, boosted) << name;
+        EXPECT_FLOAT_EQ(damage.DefendedDamage, defended) << name;
+        EXPECT_FLOAT_EQ(damage.FinalDamage, finalDamage) << name;
+    }
 }
 
 TEST(LivesBattleDamageProvider, TakesOneLife)
 {
-    const Ref<ArmyData> army = ArmyWithHealth(Alive, /*maxHealth=*/1000);
+    const Ref<ArmyData> winner = ArmyWithHealth(Alive, /*maxHealth=*/100);
+    const Ref<ArmyData> loser = ArmyWithHealth(Alive, /*maxHealth=*/1000);
     const LivesBattleDamageProvider provider(/*numberOfLives=*/3);
-    EXPECT_EQ(provider.GetBattleDamage({.WinnerArmy = *army, .LoserArmy = *army}).FinalDamage, 334)
-        << "A third of the health is rounded up, so that no health remains after the last life.";
+    EXPECT_EQ(provider.GetBattleDamage({.WinnerArmy = *winner, .LoserArmy = *loser}).FinalDamage, 334)
+        << "A third of the loser's health is rounded up, so that no health remains after the last life.";
 }
 
 TEST(GauntletBattleDamageProvider, OnlyThePlayerHasSeveralLives)
 {
-    const Ref<ArmyData> army = ArmyWithHealth(/*ratio=*/0.5f, /*maxHealth=*/1000);
+    const Ref<ArmyData> winner = ArmyWithHealth(Alive, /*maxHealth=*/100);
+    const Ref<ArmyData> loser = ArmyWithHealth(/*ratio=*/0.5f, /*maxHealth=*/1000);
     const GauntletBattleDamageProvider provider(std::make_unique<LivesBattleDamageProvider>(/*numberOfLives=*/4));
-    BattleDamageProviderParameters battle{.WinnerArmy = *army, .LoserArmy = *army, .PlayerWon = true};
+    BattleDamageProviderParameters battle{.WinnerArmy = *winner, .LoserArmy = *loser, .PlayerWon = true};
     EXPECT_EQ(provider.GetBattleDamage(battle).FinalDamage, 500) << "The opponent loses all its health.";
 
     battle.PlayerWon = false;

@@ -128,9 +128,14 @@ TEST_F(BoardTest, FindsTheFreeTileBehindATarget)
         ".123.",
         "a....",
     });
-    const BoardTile& found = board.GetFarthestEmptyNeighborOnTargetRadius(/*from=*/Named('a'), /*to=*/Named('t'),
-        /*radius=*/1, TileDistanceProvider::Euclidean, /*useBottomPriority=*/true);
-    EXPECT_EQ(NameOf(found), '9') << "Of the tiles around the target t, this is the farthest from the start a.";
+    const auto findBehind = [&]
+    {
+        return NameOf(board.GetFarthestEmptyNeighborOnTargetRadius(/*from=*/Named('a'), /*to=*/Named('t'),
+            /*radius=*/1, TileDistanceProvider::Euclidean, /*useBottomPriority=*/true));
+    };
+    EXPECT_EQ(findBehind(), '9') << "Of the tiles around the target t, this is the farthest from the start a.";
+    Take(Named('9'));
+    EXPECT_EQ(findBehind(), '6') << "The tiles 6 and 8 are equally far from the start. The lower tile wins.";
 }
 
 TEST_F(BoardTest, FindsTheFreeTileFarthestFromATarget)
@@ -143,9 +148,14 @@ TEST_F(BoardTest, FindsTheFreeTileFarthestFromATarget)
         "a...b",
     });
     // The four corners are equally far from the target t. The start a is left out, and the lowest other corner wins.
-    const BoardTile& found = board.GetFarthestEmptyNeighborOnRadius(/*from=*/Named('a'), /*to=*/Named('t'),
-        /*radius=*/2, TileDistanceProvider::Euclidean, /*useBottomPriority=*/true);
-    EXPECT_EQ(NameOf(found), 'b');
+    const auto findFarthest = [&]
+    {
+        return NameOf(board.GetFarthestEmptyNeighborOnRadius(/*from=*/Named('a'), /*to=*/Named('t'),
+            /*radius=*/2, TileDistanceProvider::Euclidean, /*useBottomPriority=*/true));
+    };
+    EXPECT_EQ(findFarthest(), 'b');
+    Take(Named('b'));
+    EXPECT_EQ(findFarthest(), 'c') << "Within a row, the first tile wins.";
 }
 
 TEST_F(BoardTest, FindsTheFreeTileBeforeATarget)

@@ -80,11 +80,15 @@ struct GameModeTest : BattleTest
 TEST_F(GameModeTest, TheTeamWithLessHealthIsLosing)
 {
     Add(bottom, knight);
-    Add(top, knight);
-    Add(top, zombie);
+    ChampionComponent& champion = Add(top, knight);
+    ChampionComponent& minion = Add(top, zombie);
     Start(defaultMode);
     Tick();
-    EXPECT_EQ(data.GameModeStatus->LosingTeam, &bottom);
+    EXPECT_EQ(data.GameModeStatus->LosingTeam, &bottom) << "The upper team has 200 health, the lower team has 100.";
+
+    champion.Health = minion.Health = 40;
+    Tick();
+    EXPECT_EQ(data.GameModeStatus->LosingTeam, &top) << "The upper team has more units, but only 80 health.";
 }
 
 TEST_F(GameModeTest, BattleEndsOneSecondAfterTheLastDeath)

@@ -80,9 +80,10 @@ TEST_F(ActiveAbilityTest, UsesAllManaAndRunsForItsDuration)
     EXPECT_EQ(champion.Mana, Fix(0));
     EXPECT_EQ(Count<ModifierComponent>(), 1) << "The ability gives a shield.";
     EXPECT_EQ(Count<AbilityActivatedEventComponent>(), 1);
-    EXPECT_TRUE(champion.HasActiveAbilityRunning());
 
-    Tick(Seconds(1));
+    Tick(Seconds(1) - 1);
+    EXPECT_TRUE(champion.HasActiveAbilityRunning());
+    Tick(1);
     EXPECT_EQ(Count<AbilityDeactivatedEventComponent>(), 1);
     EXPECT_FALSE(champion.HasActiveAbilityRunning());
 }

@@ -142,9 +142,10 @@ TEST_F(ModifierTest, NewChampionsDoNotReceiveOldModifiers)
     boost.Lifetime = ModifierLifetime::Endless;
     AddBoost().Instigator = nullptr; // With an instigator, the champion's memory would not be reused below.
     champion.Entity.Destroy();
-    ASSERT_EQ(&Add(3, 3, bottom), &champion) << "The next champion uses the same memory.";
+    const ChampionComponent& newChampion = Add(3, 3, bottom);
+    ASSERT_EQ(&newChampion, &champion) << "The new champion uses the same memory.";
     Tick(1);
-    EXPECT_EQ(champion.Status.Attack, Fix(BaseAttack));
+    EXPECT_EQ(newChampion.Status.Attack, Fix(BaseAttack));
     EXPECT_EQ(boost.ends, 0) << "The receiver no longer exists, so nothing is undone.";
     EXPECT_EQ(Count<ModifierComponent>(), 0);
 }
@@ -239,14 +240,14 @@ TEST_F(ModifierTest, AbilitiesMultiplyTheDuration)
 TEST_F(ModifierTest, DistancesMultiplyTheDuration)
 {
     ReceiverDistanceDurationModifierSpecification byReceiver;
-    byReceiver.DistanceMultiplier = 1;
+    byReceiver.DistanceMultiplier = 2;
     TargetDistanceDurationModifierSpecification byTarget;
-    byTarget.DistanceMultiplier = 1;
+    byTarget.DistanceMultiplier = 3;
     ChampionComponent& enemy = Add(champion.Tile->X, champion.Tile->Y + 4, top);
-    EXPECT_EQ(byReceiver.GetDurationMultiplier(&champion, &enemy), Fix(4));
+    EXPECT_EQ(byReceiver.GetDurationMultiplier(&champion, &enemy), Fix(2 * 4));
     EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(0)) << "The champion has no target enemy.";
     champion.TargetEnemy = &enemy;
-    EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(4));
+    EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(3 * 4));
 }
 
 TEST_F(ModifierTest, NewChampionsDoNotBecomeInstigatorsOfOldModifiers)

@@ -214,7 +214,9 @@ TEST_F(TriggerTest, ARuleCanReactWhenFewChampionsAreLeft)
         << "After the first death, fewer than nine champions are left.";
 }
 
-// The order of the effects can change the battle.
+// The order of the effects can change the battle. Rules about half of a team come first, because the game mode counts
+// the teams before the trigger system handles the death. Then come rules about the death of a single champion. Rules
+// about a number of champions come last, in the order in which they were added.
 TEST_F(TriggerTest, RulesReactToADeathInAFixedOrder)
 {
     ChampionComponent& victim = AddChampion("victim", top);

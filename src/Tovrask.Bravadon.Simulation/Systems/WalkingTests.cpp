@@ -304,14 +304,16 @@ TEST_F(HazardTest, AffectsEnemiesUntilTheyLeaveItsTile)
         << "The champion was not there when this hazard was created.";
 }
 
-TEST_F(HazardTest, SparesTheTeamOfARemovedOwner)
+TEST_F(HazardTest, AffectsNobodyAfterItsOwnerWasRemoved)
 {
     ChampionComponent& owner = AddRooted(0, 9, top);
-    const ChampionComponent& comrade = Add(6, 9, top);
+    const ChampionComponent& comrade = AddRooted(6, 9, top);
+    const ChampionComponent& enemy = AddRooted(6, 0, bottom);
     CreateHazard(owner, *comrade.Tile);
+    CreateHazard(owner, *enemy.Tile);
     owner.Entity.Destroy();
     Tick(2);
-    EXPECT_EQ(TakeNotes(), Notes());
+    EXPECT_EQ(TakeNotes(), Notes()) << "Without the owner, friends and enemies cannot be distinguished.";
 }
 
 }

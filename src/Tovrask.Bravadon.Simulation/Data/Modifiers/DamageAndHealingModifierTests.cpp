@@ -111,6 +111,7 @@ TEST_F(DamageAndHealingModifierTest, InstantKillNeedsOneTick)
 {
     const InstantKillModifier kill;
     Give(kill, enemy);
+    EXPECT_FALSE(enemy.IsDead());
     Tick();
     EXPECT_TRUE(enemy.WasKilled);
 }
@@ -133,6 +134,9 @@ TEST_F(PoisonTest, AllPartsMustLastEquallyLong)
     healing.Duration = 1;
     EXPECT_THROW(Give(poison, enemy), Base::NotSupportedException);
     healing.Duration = 2;
+    damage.Duration = 1;
+    EXPECT_THROW(Give(poison, enemy), Base::NotSupportedException);
+    damage.Duration = 2;
     EXPECT_NO_THROW(Give(poison, enemy));
 }
 
@@ -304,6 +308,9 @@ TEST_F(ReactionTest, HoldsTheAbilityOfItsInstigator)
     reaction.HoldInstigatorAbility = true;
     ActiveAbilityComponent& ability = champion.Entity.AddOrGetComponent<ActiveAbilityComponent>();
     factory.CreateModifier(/*instigator=*/&champion, /*receiver=*/&enemy, &reaction);
+    Tick();
+    EXPECT_EQ(ability.Cooldown, Fix::_0_5);
+    ability.Cooldown = 0;
     Tick();
     EXPECT_EQ(ability.Cooldown, Fix::_0_5) << "Each tick sets the cooldown again, while the reaction lasts.";
 }

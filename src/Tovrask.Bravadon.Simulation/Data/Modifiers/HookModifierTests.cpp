@@ -43,7 +43,7 @@ struct HookModifierTest : EffectTest
     HookState State() const { return champion.Entity.GetComponent<HookComponent>().State; }
     BoardTile& ReservedTile() const { return *champion.Entity.GetComponent<HookComponent>().TargetTile; }
     Fix Cooldown() const { return target->Entity.GetComponent<ActiveAbilityComponent>().Cooldown; }
-    BoardTile& TileBelowTarget() { return *data.Board->GetNearestTile(target->Position()); }
+    BoardTile& TileUnderTarget() { return *data.Board->GetNearestTile(target->Position()); }
     static bool IsFree(const ChampionComponent& someone)
     {
         return someone.Pathfinding->IsEnabled && !someone.TargetEnemy &&
@@ -151,7 +151,7 @@ TEST_F(HookModifierTest, IfTheChampionDiesTheTargetStaysOnTheWay)
 {
     const BoardTile* start = target->Tile;
     DragTargetHalfway();
-    const BoardTile& onTheWay = TileBelowTarget();
+    const BoardTile& onTheWay = TileUnderTarget();
     ASSERT_NE(&onTheWay, start);
     champion.Health = Fix::Zero;
     Walk(Seconds(2));
@@ -162,7 +162,7 @@ TEST_F(HookModifierTest, IfTheChampionDiesTheTargetStaysOnTheWay)
 TEST_F(HookModifierTest, IfTheChampionDiesTheTargetGetsAFreeTile)
 {
     DragTargetHalfway();
-    const BoardTile& taken = TileBelowTarget();
+    const BoardTile& taken = TileUnderTarget();
     Add(taken.X, taken.Y, top);
     champion.Health = Fix::Zero;
     Walk(Seconds(2));
@@ -176,9 +176,9 @@ TEST_F(HookModifierTest, InACrowdTheTargetGetsTheReservedTile)
     const BoardTile& reserved = ReservedTile(); // where the hook would leave the target
 
     // The hook drags the target down, to the row above the reserved tile. Then all other tiles are taken.
-    while (TileBelowTarget().Y > reserved.Y + 1)
+    while (TileUnderTarget().Y > reserved.Y + 1)
         Walk();
-    FillTilesAround(TileBelowTarget(), /*exceptTile=*/reserved);
+    FillTilesAround(TileUnderTarget(), /*exceptTile=*/reserved);
 
     modifier.RemainingLifetime = Fix::Zero; // The hook ends early.
     Walk(Seconds(1));
@@ -191,6 +191,8 @@ TEST_F(HookModifierTest, TheTargetKeepsItsTileUntilTheHookArrives)
     Give(hook, *target);
     Walk(TicksOfDelay + TicksOfFlight - 1);
     EXPECT_EQ(start.EntityInside, target->Entity);
+    Walk(2); // The hook arrives in the first tick, and the tile is free in the second.
+    EXPECT_TRUE(start.IsEmpty());
 }
 
 TEST_F(HookModifierTest, CatchesAChampionDuringItsKnockback)

@@ -165,7 +165,10 @@ TEST_F(StatusEffectModifierTest, FrightenedChampionsFleeUntilTheFearEnds)
     EXPECT_TRUE(enemy.Pathfinding->OverrideTargetTile);
     EXPECT_FALSE(enemy.CanAttack());
 
-    Tick(Seconds(1));
+    Tick(Seconds(1) - 1);
+    EXPECT_TRUE(enemy.Pathfinding->OverrideTargetTile);
+    EXPECT_FALSE(enemy.CanAttack());
+    Tick();
     EXPECT_FALSE(enemy.Pathfinding->OverrideTargetTile);
     EXPECT_TRUE(enemy.CanAttack());
 }

@@ -44,8 +44,9 @@ struct SummoningModifierTest : EffectTest
     }
 
     void NoteUnsummoned(ChampionComponent& minion) { unsummoned.push_back(minion.Id); }
-    void SummonOnceMore(ChampionComponent&)
+    void SummonOnceMore(ChampionComponent& minion)
     {
+        NoteUnsummoned(minion);
         signals.OnUnsummonedChampion.Remove(this, &SummoningModifierTest::SummonOnceMore);
         Give(summonTwoWolves, champion);
     }
@@ -122,8 +123,8 @@ TEST_F(SummoningModifierTest, NewSummonsReplaceTheOldSummons)
     EXPECT_EQ(CountLiving("wolf"), 2);
 }
 
-// While the old units are replaced, a handler of OnUnsummonedChampion can already summon new ones.
-TEST_F(SummoningModifierTest, UnitsSummonedDuringAReplacementCount)
+// While the old units are replaced, a handler of OnUnsummonedChampion can already summon new units.
+TEST_F(SummoningModifierTest, AReplacementSummonsOnlyTheMissingUnits)
 {
     summonTwoWolves.ReplaceSummon = true;
     summonTwoWolves.ReplaceUnitModifier = &kill;
@@ -132,7 +133,8 @@ TEST_F(SummoningModifierTest, UnitsSummonedDuringAReplacementCount)
     signals.OnUnsummonedChampion.Add(this, &SummoningModifierTest::SummonOnceMore);
     Give(summonTwoWolves, champion);
     Tick(2);
-    EXPECT_EQ(CountLiving("wolf"), 2) << "The handler has already summoned both wolves.";
+    EXPECT_EQ(unsummoned, Names{"wolf"}) << "The handler was called once.";
+    EXPECT_EQ(CountLiving("wolf"), 2) << "The handler has already summoned both wolves, so no wolf is missing.";
 }
 
 TEST_F(SummoningModifierTest, SpawnsAWholeNumberOfUnits)
@@ -187,9 +189,10 @@ TEST_F(SummoningModifierTest, HazardsEndWithTheirModifier)
     HeroComponent& hero = AddHero(bottom);
     factory.CreateModifier(&hero, &hero, &hazardsInBackLine);
     EXPECT_EQ(Count<TileModifierUnitComponent>(), tilesInBackLine);
-    EXPECT_EQ(CountEndingHazards(), 0);
 
-    Tick(Seconds(1)); // until the modifier ends
+    Tick(Seconds(1) - 1);
+    EXPECT_EQ(CountEndingHazards(), 0);
+    Tick(); // The modifier ends.
     EXPECT_EQ(CountEndingHazards(), tilesInBackLine);
 }
 
@@ -271,7 +274,9 @@ TEST_F(SummoningModifierTest, ReplacedChampionsReturnWhenTheModifierEnds)
     EXPECT_EQ(Find("bear")[0]->Tile, champion.Tile);
     EXPECT_EQ(Find("bear")[0]->Health, Fix(300));
 
-    Walk(Seconds(1));
+    Walk(Seconds(1) - 1);
+    EXPECT_EQ(CountLiving("bear"), 1);
+    Walk();
     EXPECT_EQ(CountLiving("bear"), 0);
     ASSERT_EQ(Find("knight").size(), 2u) << "the body of the replaced champion, and the restored champion";
     const ChampionComponent& restored = *Find("knight")[1];
@@ -345,7 +350,9 @@ TEST_F(SummoningModifierTest, ChampionsAreLargeUntilTheirGrowthEnds)
     EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::Grow));
     EXPECT_TRUE(champion.Entity.GetComponent<ChampionGrowEventComponent>().Activated);
 
-    Tick(Seconds(1));
+    Tick(Seconds(1) - 2);
+    EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::Grow));
+    Tick(2);
     EXPECT_FALSE(champion.Status.HasEffect(StatusEffects::Grow));
     EXPECT_FALSE(champion.Entity.GetComponent<ChampionGrowEventComponent>().Activated);
 }

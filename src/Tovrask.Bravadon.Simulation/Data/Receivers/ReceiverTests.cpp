@@ -125,12 +125,14 @@ TEST_F(ReceiverTest, AroundReceiverCanSearchAroundTheTargetEnemy)
 
 TEST_F(ReceiverTest, LineReceiverFindsEnemiesInFront)
 {
-    // "near" and "far" stand two and three tiles in front of the champion. "farthest" stands in the next column.
+    // "near" and "far" stand two and three tiles in front of the champion.
     auto line = Enemies<LineReceiver>();
     line.Length = 2;
     EXPECT_EQ(Find(line), "near");
     line.Length = 3;
     EXPECT_EQ(Find(line), "near, far");
+    line.Length = 9; // the whole board
+    EXPECT_EQ(Find(line), "near, far") << "\"farthest\" stands in the next column.";
 }
 
 TEST_F(ReceiverTest, RaycastReceiverFindsTheWholeLineOfSight)

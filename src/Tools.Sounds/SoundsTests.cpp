@@ -104,8 +104,9 @@ TEST(Synthesizer, LoopContinuesWithoutAJump)
     float largestJump = 0;
     for (size_t i = 1; i < sound.left.size(); ++i)
         largestJump = std::max(largestJump, std::abs(sound.left[i] - sound.left[i - 1]));
+    // If the rest of the notes were missing, this jump would be about 0.6 times as large as the largest jump.
     EXPECT_LE(std::abs(sound.left.front() - sound.left.back()), largestJump / 2)
-        << "The jump from the end to the beginning is smaller than other jumps in the sound.";
+        << "The jump from the end to the beginning is audible.";
 }
 
 TEST(Synthesizer, SoundHasTheLoudnessOfItsRecipe)

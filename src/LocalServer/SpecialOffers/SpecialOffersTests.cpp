@@ -335,9 +335,12 @@ TEST_F(SpecialOfferPopupTest, OneOfferPopsUpPerSession)
 {
     SkipFirstTimePopups(); // The limit is only for the popups after these.
     EXPECT_EQ(NextPopup(), "starter");
-    // The game sets this number when an offer pops up. The number is not saved, so the next session starts without it.
-    state.LastSecondaryPopupShownTournamentNumber = player->NumberOfTournamentsPlayed();
+    MarkOfferPopupAsShown(*player, *provider.TryGetAvailableOffer("starter"), /*isFirstTimePopup=*/false);
     EXPECT_EQ(NextPopup(), "none");
+
+    // The next session begins with the saved data.
+    state = *ReadJson<SpecialOffersStateData>(WriteJson(&state));
+    EXPECT_EQ(NextPopup(), "unlock") << "The kinds of offers take turns.";
 }
 
 }

@@ -277,7 +277,7 @@ TEST(AuthoredGame, MistakesInPricesAndPromisesAreFound)
     ExpectProblems({
         // file, text in the file, its replacement, and a part of the expected message
         {"server/Tables", R"("Value": 5)", R"("Value": 50)", "starter_pack promises a value of 50 times"},
-        // This offer costs 7.99. For that, the shop sells packs with 240, 90 and 40 gems.
+        // This offer costs 7.99. For the same money, the shop sells 370 gems, in packs of 240, 90 and 40.
         {"server/Tables", R"("Value": 2.5)", R"("Value": 4)", "chest_stack promises a value of 4 times 370 gems"},
         {"defaults/BattlePass", R"("ValueBattlePassText": 5)", R"("ValueBattlePassText": 10)",
             "The battle pass promises a value of 10 times"},
@@ -293,7 +293,7 @@ TEST(AuthoredGame, MistakesInPricesAndPromisesAreFound)
     });
 }
 
-// The premium battle pass contains heroes. They count for its value, and only daily deals sell them.
+// The value of the premium battle pass includes its heroes. Their price comes from the daily deals.
 TEST(AuthoredGame, CurrenciesThatAreOnlySoldForEachOtherHaveNoPrice)
 {
     EXPECT_EQ(ProblemsWithDeals(R"([

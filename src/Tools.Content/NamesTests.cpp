@@ -172,7 +172,7 @@ TEST(Names, TablesWithoutNecessaryPartsAreLeftOut)
 TEST(Names, NegativeAmountsAreLeftOut)
 {
     ExpectKeptParts({
-        // Players must get everything that they pay for. So the whole pack is left out, and the offer has no other.
+        // Players must get everything that they pay for, so the whole pack is left out. An offer needs a pack.
         {"an offer whose only pack would take gold from the player",
             R"({"SpecialOffersConfig": {"Offers": [
                 {"Id": "theft", "Packs": [{"Rewards": [{"Id": "SoftCurrency", "Amount": -5}]}]},

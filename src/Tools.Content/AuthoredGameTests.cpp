@@ -1,10 +1,15 @@
 #include "Tools.Content/AuthoredGame.h"
 
+#include "Base/Json.h"
 #include "Base/RepositoryFiles.h"
 #include "Host/DiskFiles.h"
 #include "Tools.Content/Asset.h"
 #include "Tools.Content/Data.h"
 #include "Tools.Content/Problems.h"
+#include "Tools.Content/Promises.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/DailyDeals/DailyDealRow.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
@@ -14,6 +19,7 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Store/StoreProducts.h"
 
 #include <gtest/gtest.h>
 
@@ -114,6 +120,21 @@ void ExpectProblems(std::initializer_list<Mistake> mistakes)
         ASSERT_FALSE(problems.IsEmpty());
         EXPECT_NE(problems.All().front().find(problem), std::string::npos) << problems.All().front();
     }
+}
+
+// Returns which promises of the game are wrong if the server has only these daily deals.
+std::vector<std::string> ProblemsWithDeals(std::string_view deals)
+{
+    using namespace Tovrask::Bravadon::BackendConfigs;
+
+    const Ref<CdnItemConfigs> tables = Clone(As<const CdnItemConfigs>(&AuthoredObject("server/Tables")));
+    tables->DailyDealsLoot = ReadJson<List<Ref<DailyDealRow>>>(deals, {.memberNames = true});
+    std::vector<std::string> problems;
+    CheckPromises(AuthoredGame(), *tables,
+        *As<const BackendInitializationConfig>(&AuthoredObject("server/Configuration")),
+        *As<const Tovrask::Store::StoreProducts>(&AuthoredObject("store/Products")),
+        [&problems](const Record&, const std::string& problem) { problems.push_back(problem); });
+    return problems;
 }
 
 }
@@ -256,6 +277,7 @@ TEST(AuthoredGame, MistakesInPricesAndPromisesAreFound)
     ExpectProblems({
         // file, text in the file, its replacement, and a part of the expected message
         {"server/Tables", R"("Value": 5)", R"("Value": 50)", "starter_pack promises a value of 50 times"},
+        // This offer costs 7.99. For the same money, the shop sells 370 gems, in packs of 240, 90 and 40.
         {"server/Tables", R"("Value": 2.5)", R"("Value": 4)", "chest_stack promises a value of 4 times 370 gems"},
         {"defaults/BattlePass", R"("ValueBattlePassText": 5)", R"("ValueBattlePassText": 10)",
             "The battle pass promises a value of 10 times"},
@@ -268,16 +290,29 @@ TEST(AuthoredGame, MistakesInPricesAndPromisesAreFound)
         {"server/Tables", "pocket_001", "pack_001", "starter_pack and pocket_money sell the same product"},
         {"server/Tables", R"(Chest", "Filter": "Exact", "Id": "WoodenChest)",
             R"(Currency", "Filter": "Exact", "Id": "SoftCurrency)", "A deal of the day sells SoftCurrency for itself"},
-        // Here, heroes are sold for tokens, and tokens and prestige only for each other. So heroes have no price in
-        // gems, and the battle pass is worth less. The search for a price must end.
-        {"server/Tables", "PremiumCurrency\",\n      \"PricePerAmount\": 6\n",
-            R"(TokenCurrency", "PricePerAmount": 6 },
-               { "Reward": { "Type": "Currency", "Filter": "Exact", "Id": "TokenCurrency" },
-                 "PriceCurrencyBackendId": "PrestigePointsCurrency", "PricePerAmount": 1 },
-               { "Reward": { "Type": "Currency", "Filter": "Exact", "Id": "PrestigePointsCurrency" },
-                 "PriceCurrencyBackendId": "TokenCurrency", "PricePerAmount": 1)",
-            "The battle pass promises a value of 5 times"},
     });
+}
+
+// The value of the premium battle pass includes its heroes. Their price comes from the daily deals.
+TEST(AuthoredGame, CurrenciesThatAreOnlySoldForEachOtherHaveNoPrice)
+{
+    EXPECT_EQ(ProblemsWithDeals(R"([
+        {"Reward": {"Type": "Hero", "Filter": "RandomUnlocked"},
+            "PriceCurrencyBackendId": "PremiumCurrency", "PricePerAmount": 6}])"),
+        std::vector<std::string>());
+
+    // Heroes are sold for tokens, and tokens and prestige only for each other. The search for a price must end.
+    const std::vector<std::string> problems = ProblemsWithDeals(R"([
+        {"Reward": {"Type": "Hero", "Filter": "RandomUnlocked"},
+            "PriceCurrencyBackendId": "TokenCurrency", "PricePerAmount": 6},
+        {"Reward": {"Type": "Currency", "Id": "TokenCurrency"},
+            "PriceCurrencyBackendId": "PrestigePointsCurrency", "PricePerAmount": 1},
+        {"Reward": {"Type": "Currency", "Id": "PrestigePointsCurrency"},
+            "PriceCurrencyBackendId": "TokenCurrency", "PricePerAmount": 1}])");
+    ASSERT_EQ(problems.size(), 1u);
+    EXPECT_NE(problems[0].find("The battle pass promises a value of 5 times"), std::string::npos)
+        << "Without a price in gems, the heroes are worth nothing.\n"
+        << problems[0];
 }
 
 }

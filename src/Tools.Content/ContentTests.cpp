@@ -378,24 +378,45 @@ TEST(Content, AuthorsNeedNotWriteTheNamesOfCountries)
     ExpectPart(packed, "texts/en", R"("Switzerland")");
 }
 
-TEST(Content, MistakesInTextsAreReported)
+TEST(Content, TextMustBeInOnlyOneFile)
 {
     Problems problems;
-    PackTexts({File("texts/en/Battles.json", R"({"stun": "Stuns<sprite name=Stun>", "won": "{0} wins"})"),
-                  File("texts/en/Results.json", R"({"won": "{0} wins"})"),
-                  File("texts/fr/Results.json",
-                      "{\"lost\": \"\",\n \"won\": \"gagne\",\n \"stun\": \"Étourdit<sprite name=Fear>\"}")},
+    PackTexts({File("texts/en/Battles.json", R"({"won": "{0} wins"})"),
+                  File("texts/en/Results.json", R"({"won": "{0} wins"})")},
         problems);
     EXPECT_EQ(problems.All(),
         std::vector<std::string>{"content/texts/en/Results.json:1: error: The text won is also in another file."});
+}
+
+TEST(Content, TranslationWithOtherPlaceholdersIsNotUsed)
+{
+    Problems problems;
+    const std::vector<Asset> packed = PackTexts(
+        {
+            File("texts/en/Battles.json", R"({"stun": "Stuns<sprite name=Stun>", "won": "{0} wins"})"),
+            File("texts/fr/Battles.json", R"({
+                "won": "gagne",
+                "stun": "Étourdit<sprite name=Fear>"})"),
+        },
+        problems);
+    ExpectPart(packed, "texts/fr", R"(["Stuns<sprite name=Stun>","{0} wins",)");
+    EXPECT_EQ(problems.All(), std::vector<std::string>()) << "A mistake in a translation only causes warnings.";
     EXPECT_EQ(problems.Warnings(),
         (std::vector<std::string>{
-            "content/texts/fr/Results.json:1: warning: There is no English text with the key lost.",
-            "content/texts/fr/Results.json:2: warning: Expected the same placeholders as in English: \"{0} wins\".",
-            "content/texts/fr/Results.json:3: warning: Expected the same placeholders as in English: "
+            "content/texts/fr/Battles.json:2: warning: Expected the same placeholders as in English: \"{0} wins\".",
+            "content/texts/fr/Battles.json:3: warning: Expected the same placeholders as in English: "
             "\"Stuns<sprite name=Stun>\".",
             "content/texts/fr: warning: Not translated, and shown in English: stun, won",
         }));
+}
+
+TEST(Content, TranslationNeedsAnEnglishText)
+{
+    Problems problems;
+    PackTexts({File("texts/en/Results.json", "{}"), File("texts/fr/Results.json", R"({"lost": ""})")}, problems);
+    EXPECT_EQ(problems.Warnings(),
+        std::vector<std::string>{
+            "content/texts/fr/Results.json:1: warning: There is no English text with the key lost."});
 }
 
 // Only .ci/weekly runs this test. The build only warns about a missing translation, and the game shows the text in

@@ -172,12 +172,14 @@ TEST(Names, TablesWithoutNecessaryPartsAreLeftOut)
 TEST(Names, NegativeAmountsAreLeftOut)
 {
     ExpectKeptParts({
-        {"a pack that would take gold from the player",
+        // Players must get everything that they pay for, so the whole pack is left out. An offer needs a pack.
+        {"an offer whose only pack would take gold from the player",
             R"({"SpecialOffersConfig": {"Offers": [
                 {"Id": "theft", "Packs": [{"Rewards": [{"Id": "SoftCurrency", "Amount": -5}]}]},
                 {"Id": "other", "Packs": [{}]}]}})",
             R"({"SpecialOffersConfig": {"Offers": [
                 {"Id": "other", "Packs": [{}]}]}})"},
+        // Prizes are free, so only the amount is left out.
         {"a negative prize, but not its place",
             R"({"TournamentRewardConfigs": [{"TournamentRewardId": "classic",
                 "PlacementConfigs": [[{"Placement": 1, "Amount": 20}, {"Placement": 2, "Amount": -14}]]}]})",

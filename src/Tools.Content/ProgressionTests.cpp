@@ -162,7 +162,9 @@ TEST_F(ProgressionTest, DailyPlayerReachesAllLeaguesAndCharacters)
 
 TEST_F(ProgressionTest, FirstHeroDoesNotChangeTheRewardsOfLeagues)
 {
-    EXPECT_EQ(PlayThroughLeagues("EmpireHero"), PlayThroughLeagues("ForestHero"))
+    const std::vector<HeroesAndCards> owned = PlayThroughLeagues("EmpireHero");
+    EXPECT_GT(owned.back().heroes, 1) << "Leagues give more heroes.";
+    EXPECT_EQ(PlayThroughLeagues("ForestHero"), owned)
         << "Both players get the same number of heroes and cards in each league.";
 }
 

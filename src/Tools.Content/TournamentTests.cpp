@@ -312,9 +312,9 @@ TEST_F(TournamentTest, CasualTournamentGivesItsRewardAndCountsOnce)
 
     // The finished tournament counts for the quest and for the player's statistics.
     reward.FinishTournament();
-    EXPECT_EQ(quest->Count, 1);
     application.Tournament.Handler.FinishTournament(player->CurrentTournament());
     EXPECT_FALSE(player->IsInTournament());
+    EXPECT_EQ(quest->Count, 1);
     EXPECT_EQ(player->NumberOfTournamentsPlayed(), 1);
     EXPECT_EQ(player->LastTournamentPlacement, reward.PlayerPlacement);
 }

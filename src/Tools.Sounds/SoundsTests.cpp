@@ -104,8 +104,10 @@ TEST(Synthesizer, LoopContinuesWithoutAJump)
     float largestJump = 0;
     for (size_t i = 1; i < sound.left.size(); ++i)
         largestJump = std::max(largestJump, std::abs(sound.left[i] - sound.left[i - 1]));
-    EXPECT_LE(std::abs(sound.left.front() - sound.left.back()), largestJump / 2)
-        << "The jump from the end to the beginning is smaller than other jumps in the sound.";
+    // Without the rest of the notes, this jump would be more than half as large as the largest jump. Without the rest
+    // of the echo, it would be about a tenth.
+    EXPECT_LE(std::abs(sound.left.front() - sound.left.back()), largestJump / 20)
+        << "The sound must continue from its end to its beginning without a jump.";
 }
 
 TEST(Synthesizer, SoundHasTheLoudnessOfItsRecipe)

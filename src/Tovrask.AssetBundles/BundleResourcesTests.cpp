@@ -268,6 +268,7 @@ TEST_F(BundleResourcesTest, LoaderContinuesAfterAnError)
 
 TEST_F(BundleResourcesTest, CanceledLoaderLoadsNothing)
 {
+    onParse = [] { ADD_FAILURE() << "The loader has read an asset."; };
     AssetLoader loader(Ann);
     const Task<> loading = loader.LoadAsync();
     loader.Cancel();

@@ -107,8 +107,6 @@ TEST_F(AutoOpenStatesTest, OnlyTheFirstAllowedEntryOpens)
             {New("Reward", Before), New("Offer", After)}, "Home -> Reward"},
         {"The pop-up manager does not allow the first entry, so the second one opens.",
             {New("Never", After), New("Offer", After)}, "Home -> Offer"},
-        {"The first entry does not open during a transition, and the second one waits for it.",
-            {New("Offer", AutoOpenTrigger::NoTransition), New("Reward", After)}, "Home"},
         {"There is nothing to open.", {}, "Home"},
     };
     for (const Case& test : cases)
@@ -118,11 +116,40 @@ TEST_F(AutoOpenStatesTest, OnlyTheFirstAllowedEntryOpens)
         home->entries.assign(test.entries.begin(), test.entries.end());
         machine.PresentState(home);
         EXPECT_EQ(machine.Stack().GetDescription(), test.stack);
-
-        const auto* front = static_cast<Screen*>(machine.CurrentState());
-        EXPECT_TRUE(front->IsIdle) << "No other entry will open.";
-        EXPECT_EQ(home->IsIdle, front == home.get()) << "A covered screen is not idle.";
     }
+}
+
+TEST_F(AutoOpenStatesTest, EntryMayWaitUntilSolveIsCalled)
+{
+    const auto home = std::make_shared<Screen>("Home");
+    home->entries = {New("Offer", AutoOpenTrigger::NoTransition), New("Reward", After)};
+    machine.PresentState(home);
+    EXPECT_EQ(machine.Stack().GetDescription(), "Home") << "The reward must not open before the offer.";
+    EXPECT_TRUE(home->IsIdle) << "Until Solve is called, nothing will open.";
+
+    solver->Solve(*home);
+    EXPECT_EQ(machine.Stack().GetDescription(), "Home -> Offer");
+}
+
+TEST_F(AutoOpenStatesTest, OnlyTheScreenInFrontIsIdle)
+{
+    const std::pair<const char*, std::vector<std::shared_ptr<Entry>>> cases[] = {
+        {"A reward opens after the transition.", {New("Reward", After), New("Offer", Before)}},
+        {"A reward opens before the transition.", {New("Reward", Before), New("Offer", After)}},
+        {"An offer opens, because the first entry is not allowed.", {New("Never", After), New("Offer", After)}},
+    };
+    for (const auto& [name, entries] : cases)
+    {
+        const auto home = std::make_shared<Screen>("Home");
+        home->entries.assign(entries.begin(), entries.end());
+        machine.PresentState(home);
+        EXPECT_TRUE(static_cast<Screen*>(machine.CurrentState())->IsIdle) << name;
+        EXPECT_FALSE(home->IsIdle) << name;
+    }
+
+    const auto withoutEntries = std::make_shared<Screen>("Home");
+    machine.PresentState(withoutEntries);
+    EXPECT_TRUE(withoutEntries->IsIdle);
 }
 
 TEST_F(AutoOpenStatesTest, SolveOpensTheEntryOfAnOpenScreen)

@@ -138,8 +138,9 @@ TEST(RanksCatalog, LastRankOfAGroupIsTheHighest)
     auto gold1 = Named<RankCatalogEntry>("Gold1");
     auto gold2 = Named<RankCatalogEntry>("Gold2");
     gold1.rankGroupId = gold2.rankGroupId = "Gold";
+    const auto diamond = Named<RankCatalogEntry>("Diamond"); // higher, but not in the group
     RanksCatalog ranks;
-    ranks.entries = {&gold1, &gold2};
+    ranks.entries = {&gold1, &gold2, &diamond};
     EXPECT_EQ(&ranks.GetHighestRankFromGroup("Gold"), &gold2);
     EXPECT_THROW(ranks.GetHighestRankFromGroup("Unknown"), NotImplementedException);
 }

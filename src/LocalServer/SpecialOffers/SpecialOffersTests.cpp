@@ -3,10 +3,12 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferStateModels.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersPopupProvider.h"
+#include "Tovrask.Bravadon.Storage/SpecialOffers/SpecialOffersStateDocument.h"
 #include "Tovrask.Plinthor/Testing/FakeAppSession.h"
 
 #include <set>
@@ -335,9 +337,13 @@ TEST_F(SpecialOfferPopupTest, OneOfferPopsUpPerSession)
 {
     SkipFirstTimePopups(); // The limit is only for the popups after these.
     EXPECT_EQ(NextPopup(), "starter");
-    // The game sets this number when an offer pops up. The number is not saved, so the next session starts without it.
-    state.LastSecondaryPopupShownTournamentNumber = player->NumberOfTournamentsPlayed();
+    MarkOfferPopupAsShown(*player, *provider.TryGetAvailableOffer("starter"), /*isFirstTimePopup=*/false);
     EXPECT_EQ(NextPopup(), "none");
+
+    // The next session begins with the saved data.
+    const auto saved = ToDocument<Tovrask::Bravadon::Storage::SpecialOffersStateDocument>(&state);
+    state = *ToData<SpecialOffersStateData>(saved.Get(), application.Catalogs);
+    EXPECT_EQ(NextPopup(), "unlock") << "The kinds of offers take turns.";
 }
 
 }

@@ -410,9 +410,13 @@ TEST_F(ArmySetupTest, FilterShowsOneOriginOrClass)
 
     tapFilter(ice);
     EXPECT_EQ(panel.Champions().size(), champions.GetAllByOrigin(&ice).size());
+    for (const Data::ChampionPanelData& champion : panel.Champions())
+        EXPECT_EQ(champion.CatalogEntry->origin, &ice) << champion.CatalogEntry->id;
     tapFilter(ranger);
     EXPECT_EQ(panel.Champions().size(), champions.GetAllByClass(&ranger).size())
         << "The second filter replaces the first one.";
+    for (const Data::ChampionPanelData& champion : panel.Champions())
+        EXPECT_EQ(champion.CatalogEntry->championClass, &ranger) << champion.CatalogEntry->id;
     tapFilter(ranger);
     EXPECT_EQ(panel.Champions().size(), champions.entries.size()) << "The second tap turns the filter off.";
 }

@@ -145,8 +145,13 @@ TEST_F(BattleTaskTest, DamageTaskCountsBattlesWithMatchingSurvivors)
     Deal withoutCondition;
     EXPECT_FALSE(Counts(withoutCondition)) << "Without a condition, no battle counts.";
     EXPECT_TRUE(Counts<Deal>(&Deal::ChampionCondition, "Knight"));
-    EXPECT_TRUE(Counts<Deal>(&Deal::OriginCondition, "Empire"));
+    EXPECT_FALSE(Counts<Deal>(&Deal::ChampionCondition, "Ranger"));
     EXPECT_TRUE(Counts<Deal>(&Deal::HeroCondition, "Emperor"));
+    EXPECT_FALSE(Counts<Deal>(&Deal::HeroCondition, "Druid"));
+    EXPECT_TRUE(Counts<Deal>(&Deal::OriginCondition, "Empire"));
+    EXPECT_FALSE(Counts<Deal>(&Deal::OriginCondition, "Forest"));
+    EXPECT_TRUE(Counts<Deal>(&Deal::ClassCondition, "Warrior"));
+    EXPECT_FALSE(Counts<Deal>(&Deal::ClassCondition, "Priest"));
 
     details.AllyTeamStats[0]->IsDead = true;
     EXPECT_FALSE(Counts<Deal>(&Deal::ChampionCondition, "Knight")) << "The knight has not survived the battle.";

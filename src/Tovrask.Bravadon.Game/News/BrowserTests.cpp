@@ -36,11 +36,13 @@ protected:
     // Until this call, a PlayedGame uses a fake browser.
     static void UseRealBrowser() { Host::WebViewComponent::SetFactory({}); }
 
-    // Opens a port of the game's server, so that the real browser can show the news. The result closes the port.
+    // Opens a port of the game's server, so that the real browser can show the news. The port stays open as long as the
+    // returned listener exists.
     static std::unique_ptr<LocalServer::HttpListener> ServeNewsToRealBrowser(PlayedGame& game)
     {
         auto listener = std::make_unique<LocalServer::HttpListener>(game.Server());
-        game.Context().Application.NewsContentProvider.BaseUrl = game.Server().address + "/news"; // the new address
+        // The listener has changed the server's address.
+        game.Context().Application.NewsContentProvider.BaseUrl = game.Server().address + "/news";
         UseRealBrowser();
         return listener;
     }

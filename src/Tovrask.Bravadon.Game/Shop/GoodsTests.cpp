@@ -278,7 +278,7 @@ TEST_F(GoodsTest, ADailyDealCannotBeBoughtAfterItsDay)
     game.WaitUntilAtRest();
     const QPoint buy = game.WaitForPoint(*deal.property("buyOfferButton").value<QQuickItem*>());
 
-    // The day ends just before the player taps the button. `Tap` would let more time pass between the two.
+    // The day ends just before the player taps the button. `Tap` would first wait for some time.
     game.PassTime(TimeSpan::FromDays(1));
     game.test.Press(buy);
     game.test.Release(buy);

@@ -328,7 +328,7 @@ TEST_F(FirstTournamentTest, OpponentsHaveNewChampionsInEachRound)
     }
 }
 
-// The hint below the board. Its parent is a panel that is invisible without a hint.
+// The text of the hint below the board. The parent of this text is a panel that is invisible without a hint.
 const Host::TextComponent& HintLabel(PlayedGame& game)
 {
     return Need(game.WaitFor<Views::BattleHubHintsUiView>().property("hintLabel").value<Host::TextComponent*>());
@@ -677,20 +677,27 @@ TEST_F(PlayedTournamentTest, AnIncompleteArmyGetsAWarning)
 {
     game->StartTournament();
     game->WaitUntilAtRest();
+    const QQuickItem& hintPanel = *HintLabel(*game).parentItem();
+    const auto expectWarning = [&](const char* warning)
+    {
+        Player().BattleHubHintsShown = 0; // so that the free places cause a hint
+        Board().ArmyPlacement().OnArmyChanged.Raise();
+        game->WaitUntil([&] { return hintPanel.opacity() > 0; }, "the hint");
+
+        game->Tap("Battle");
+        EXPECT_EQ(hintPanel.opacity(), 0) << "The warning appears in the place of the hint.";
+        game->Pass(0.5);
+        EXPECT_TRUE(Shows(*game, warning)) << "The game must explain why the battle does not begin: " << warning;
+    };
+
     FillBoard();
     const Ref<Data::PlacedChampionData> first = Player().Army->Champions[0];
     Board().Model().ChampionPositioner->TryRemoveChampion(
         first->Id, first->Position, Data::ChampionPlacementMode::Drag, Data::ChampionRemovalReason::Manual);
-    Player().BattleHubHintsShown = 0; // so that the free place causes a hint
-    Board().ArmyPlacement().OnArmyChanged.Raise();
-    const QQuickItem& hintPanel = *HintLabel(*game).parentItem();
-    game->WaitUntil([&] { return hintPanel.opacity() > 0; }, "the hint");
+    expectWarning("There is still room on the board!");
 
-    game->TapBattle();
-    EXPECT_EQ(hintPanel.opacity(), 0) << "The warning appears in the place of the hint.";
-    game->Pass(0.5);
-    EXPECT_TRUE(Shows(*game, "There is still room on the board!"))
-        << "The game must explain why the battle does not begin.";
+    Board().Model().ClearPlayerFormation();
+    expectWarning("Nobody is on the board yet!");
 }
 
 TEST_F(PlayedTournamentTest, TheHeroStaysOnThePodiumInATallerWindow)

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Views/News/NewsStateUiView.h"
 #include "Tovrask.Bravadon.Views/News/NewsWebViewMessageProtocol.h"
 
+#include <QtCore/QElapsedTimer>
 #include <QtNetwork/QTcpServer>
 #include <QtNetwork/QTcpSocket>
 #include <gtest/gtest.h>
@@ -34,6 +35,17 @@ class Browser : public testing::Test
 protected:
     // Until this call, a PlayedGame uses a fake browser.
     static void UseRealBrowser() { Host::WebViewComponent::SetFactory({}); }
+
+    // Opens a port of the game's server, so that the real browser can show the news. The port stays open as long as the
+    // returned listener exists.
+    static std::unique_ptr<LocalServer::HttpListener> ServeNewsToRealBrowser(PlayedGame& game)
+    {
+        auto listener = std::make_unique<LocalServer::HttpListener>(game.Server());
+        // The listener has changed the server's address.
+        game.Context().Application.NewsContentProvider.BaseUrl = game.Server().address + "/news";
+        UseRealBrowser();
+        return listener;
+    }
 
     // Opens the news screen and waits until its page is ready.
     static void OpenNews(PlayedGame& game)
@@ -257,26 +269,24 @@ TEST_F(Browser, ShownPromotionsAreReportedOnce)
     game.WaitFor<Views::NewsStateUiView>(); // The news feed is loaded before the welcome page appears.
     game.PressBack();
     game.WaitForHome();
-    const LocalServer::HttpListener listener(game.Server());
-    Logic::NewsContentProvider& news = game.Context().Application.NewsContentProvider;
-    news.BaseUrl = game.Server().address + "/news"; // The listener has changed the address.
-    UseRealBrowser();
+    const auto listener = ServeNewsToRealBrowser(game);
 
+    const Logic::NewsContentProvider& news = game.Context().Application.NewsContentProvider;
     const size_t promotions = news.GetAllAvailableRegularNewsMetadata()->Promos.size();
     ASSERT_GT(promotions, 1u);
     PromotionReports reports;
     OpenNews(game);
-    const auto countAfterAFrame = [&]
+    constexpr int MillisecondsForMoreReports = 300;
+    QElapsedTimer sinceLastPromotion; // begins when all promotions have been reported
+    const auto isTimeUp = [&]
     {
         game.Step(0.02);
-        return reports.Count();
+        if (reports.Count() >= promotions && !sinceLastPromotion.isValid())
+            sinceLastPromotion.start();
+        return sinceLastPromotion.isValid() && sinceLastPromotion.hasExpired(MillisecondsForMoreReports);
     };
-    EXPECT_TRUE(Host::Testing::WaitFor([&] { return countAfterAFrame() >= promotions; }))
-        << reports.Count() << " of " << promotions;
-
-    constexpr int MillisecondsForMoreReports = 300;
-    EXPECT_FALSE(QTest::qWaitFor([&] { return countAfterAFrame() > promotions; }, MillisecondsForMoreReports))
-        << "Each promotion is reported only once.";
+    EXPECT_TRUE(Host::Testing::WaitFor(isTimeUp));
+    EXPECT_EQ(reports.Count(), promotions) << "Each promotion is reported only once.";
 }
 
 // The browser cannot reach the server, because no port is open. If the browser cannot start, the result is the same.

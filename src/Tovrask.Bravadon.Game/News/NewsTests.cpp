@@ -108,8 +108,10 @@ TEST_F(NewsScreenTest, SeenArticlesStayMarkedAsNewDuringTheVisit)
     EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins"))
         << "The seen article must be stored at once, because the game may be killed here.";
 
+    feed.scripts.clear();
     feed.Send(R"(ClaimReward {"value":"unknown"})"); // After each claim, the page receives the news again.
     game.Step(0.1);
+    ASSERT_EQ(feed.scripts.size(), 2u) << "The page must receive data about the news and about the promotions.";
     EXPECT_TRUE(IsMarkedAsNew(feed, "assassins"));
 }
 

@@ -131,7 +131,7 @@ TEST(FirstHour, LeadsThroughAllStepsToTheHomeScreen)
     EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
 }
 
-TEST(FirstHour, ContinuesWhereverTheGameWasKilled)
+TEST(FirstHour, ContinuesWithMusicWhereverTheGameWasKilled)
 {
     Host::Testing::MemoryFiles files;
     std::set<std::pair<std::string, int>> places; // the screens and steps at which the game was killed
@@ -145,7 +145,7 @@ TEST(FirstHour, ContinuesWhereverTheGameWasKilled)
 
         // The player goes on to the next place at which the game was not killed yet.
         Beginner beginner(game);
-        beginner.heroChoice = "heroTwo";
+        beginner.heroChoice = "heroTwo"; // The test above plays the whole prologue with the other hero.
         const auto place = [&]
         { return std::pair(game.Machine().CurrentState()->Id(), game.Player().Onboarding->CurrentPrologueStep); };
         beginner.PlayUntil([&] { return !places.contains(place()); });

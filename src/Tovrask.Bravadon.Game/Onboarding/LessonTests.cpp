@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
@@ -93,10 +94,13 @@ TEST(Lessons, SynergiesAreExplainedInTheThirdLeague)
     game.WaitForHome();
     // In most tests, the player has already had this lesson.
     PlayerOf(game).Onboarding->DoneOnboardingSteps.Remove("onboarding_synergies");
-    for (const char* nextLeague : {"UndeadLeague", "ForestLeague"})
-        PlayerOf(game).League->UnlockedLeagues.Add(nextLeague);
-    game.Tap("Battle");
+    PlayerOf(game).League->UnlockedLeagues.Add("UndeadLeague");
+    game.StartTournament();
+    EXPECT_FALSE(game.Context().Application.OnboardingContext.ShouldIntroduceSynergies())
+        << "The lesson must not begin in the second league.";
 
+    PlayerOf(game).League->UnlockedLeagues.Add("ForestLeague");
+    game.Present(Controllers::NewTournamentResumeState); // opens a new board
     Beginner beginner(game);
     beginner.PlayUntil("SynergyTutorialState");
     game.PressBack();

@@ -1,5 +1,7 @@
 #include "LocalServer/Testing/ServerControls.h"
+#include "Tools.Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
@@ -117,7 +119,7 @@ TEST_F(ProfileTest, ProfileOfAnUnknownPlayerClosesItself)
     EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState") << "No other screen closes.";
 }
 
-TEST_F(ProfileTest, BestSeasonHasHighestRankThenBestPlace)
+TEST(Profile, BestSeasonHasHighestRankThenBestPlace)
 {
     // Each season has an id, its highest rank, and maybe a place in the leaderboard.
     const std::pair<const char*, std::vector<Season>> cases[] = {
@@ -127,7 +129,7 @@ TEST_F(ProfileTest, BestSeasonHasHighestRankThenBestPlace)
         {"without a place, the last season wins", {{"earlier", "RankIron2", 0}, {"best", "RankIron2", -1}}},
         {"an unknown rank does not count", {{"best", "RankIron1"}, {"unknown rank", "RankOfTomorrow", 1}}},
     };
-    const Config::RanksCatalog& ranks = *game.Context().Application.Catalogs.RanksCatalog;
+    const Config::RanksCatalog& ranks = *Content::AuthoredGame().catalogIndex->RanksCatalog;
     for (const auto& [rule, seasons] : cases)
         EXPECT_EQ(Logic::GetHighestClassicRankedSeasonHistoryData(MakeHistory(seasons), ranks)->SeasonId, "best")
             << rule;

@@ -295,6 +295,19 @@ struct RankedTournamentTest : PlayedTournamentTest
             [this](float progress) { game->Server().trouble.status = progress == ProgressAtRequest ? 503 : 0; });
     }
 
+    // Opens the message that asks whether to quit, and closes it again.
+    bool WarnsOfLossBeforeQuitting()
+    {
+        game->WaitForBoard();
+        game->PressBack();
+        game->WaitForScreen("MessageBoxState");
+        const bool warns = std::ranges::count(game->FindAll<Host::TextComponent>(),
+                               "You lose the progress of this tournament.", &Host::TextComponent::Text) > 0;
+        game->PressBack();
+        game->WaitForBoard();
+        return warns;
+    }
+
     LocalServer::Ladder& Ladder() const { return game->Server().Feature<LocalServer::Ladder>(); }
 };
 
@@ -328,18 +341,12 @@ TEST_F(RankedTournamentTest, QuittingAfterTheSeasonWarnsOfTheLoss)
 {
     StartInSeason();
     GoOnUntil("TournamentState");
+    EXPECT_FALSE(WarnsOfLossBeforeQuitting()) << "During the season, the tournament can be continued later.";
+
     game->PassTime(UntilNextSeason() + TimeSpan::FromMinutes(1));
     for (const char* time : {"before the game receives the next season", "afterwards"})
     {
-        game->WaitForBoard();
-        game->PressBack();
-        game->WaitForScreen("MessageBoxState");
-        EXPECT_GT(std::ranges::count(game->FindAll<Host::TextComponent>(), "You lose the progress of this tournament.",
-                      &Host::TextComponent::Text),
-            0)
-            << time;
-        game->PressBack();
-        game->WaitForBoard();
+        EXPECT_TRUE(WarnsOfLossBeforeQuitting()) << time;
 
         // After the next battle, the game has received the next season.
         GoOn();
@@ -515,6 +522,7 @@ TEST_F(RankedTest, RankBadgeFliesToTheHomeScreenOnce)
     EnterSeason();
     Ranked().ShowRankedBadgeAnimationOnHome = true;
     game.Present(Controllers::NewHomeState);
+    // WaitFor would miss this screen, because the screen closes as soon as it is ready.
     game.WaitUntil([&] { return game.Find<Views::RankedBadgeFlyInStateUiView>(); });
     game.WaitUntilGone<Views::RankedBadgeFlyInStateUiView>();
     EXPECT_FALSE(Ranked().ShowRankedBadgeAnimationOnHome) << "The next home screen must not show the animation again.";

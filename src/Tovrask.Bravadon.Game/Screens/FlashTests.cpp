@@ -162,7 +162,9 @@ TEST_F(FlashTest, MenusDoNotFlashTooOften)
 {
     // The taps open and close a menu that darkens the rest of the screen.
     const auto& upperBar = *game.Find<Views::CurrencyStatusUiView>();
-    EXPECT_LE(FlashesPerSecondDuring(/*taps=*/40, upperBar.OptionsButton()), AllowedFlashesPerSecond);
+    const int flashes = FlashesPerSecondDuring(/*taps=*/40, upperBar.OptionsButton());
+    EXPECT_LE(flashes, AllowedFlashesPerSecond);
+    EXPECT_GT(flashes, 0) << "The menu must open and close. Otherwise, the check above proves nothing.";
 }
 
 }

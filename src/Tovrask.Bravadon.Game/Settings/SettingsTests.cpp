@@ -2,6 +2,7 @@
 #include "Host/Quality.h"
 #include "Host/Testing/FakeDevice.h"
 #include "LocalServer/GameServer.h"
+#include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsStateController.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
@@ -185,11 +186,14 @@ TEST_F(SettingsTest, ChangingTheCountryReloadsTheConfiguration)
     game->Tap(legal, "countrySelectorButton");
     game->Tap("Albania");
     EXPECT_EQ(game->Context().ManagerFactory.CountryCodeOverrideManager.CountryCode(), "AL");
+    const auto countLoads = [this] { return game->Http().CountRequests("v3/config"); };
+    const int loadsBefore = countLoads();
 
     game->PressBack(); // closes the list of countries
     game->PressBack(); // returns to the settings, which load the new configuration
     game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "LoadingState"; }, "the loading screen");
     OpenLegal(); // After the loading, the player can use the settings again.
+    EXPECT_EQ(countLoads(), loadsBefore + 1);
 }
 
 TEST_F(SettingsTest, OnlyValidGiftCodesGiveRewards)

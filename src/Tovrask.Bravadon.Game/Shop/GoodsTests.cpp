@@ -267,9 +267,8 @@ TEST_F(GoodsTest, AnExpensiveDealLeadsToTheCurrencyShop)
     EXPECT_EQ(deal->Reward->Amount, 5) << "The deal must not change while the currency shop is open.";
 }
 
-TEST_F(GoodsTest, AnOfferThatHasEndedCannotBeBought)
+TEST_F(GoodsTest, ADailyDealCannotBeBoughtAfterItsDay)
 {
-    // A daily deal, whose day ends just before the player taps the button
     AddDeal<Data::CurrencyDailyDealData>(Currencies().premiumCurrency, 1)->Reward =
         New<CurrencyData>(Currencies().softCurrency, 70);
     Open(Controllers::NewShopOffersState);
@@ -278,6 +277,8 @@ TEST_F(GoodsTest, AnOfferThatHasEndedCannotBeBought)
     auto& deal = game.WaitFor<Views::ShopPopupUiView>();
     game.WaitUntilAtRest();
     const QPoint buy = game.WaitForPoint(*deal.property("buyOfferButton").value<QQuickItem*>());
+
+    // The day ends just before the player taps the button. `Tap` would first wait for some time.
     game.PassTime(TimeSpan::FromDays(1));
     game.test.Press(buy);
     game.test.Release(buy);
@@ -285,12 +286,14 @@ TEST_F(GoodsTest, AnOfferThatHasEndedCannotBeBought)
     EXPECT_EQ(Screen(), "ShopOffersState");
     EXPECT_EQ(Gems(), gems);
     EXPECT_GT(game.FindAll<Views::ShopDailyDealUiView>().size(), 1u) << "The shop shows the deals of today.";
+}
 
-    // An offer of the token shop, whose cycle ends while the popup is open
+TEST_F(GoodsTest, ATokenOfferCannotBeBoughtAfterItsCycle)
+{
     OpenTokenShop(1000);
     game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>().OfferButton());
     game.WaitFor<Views::ShopPopupUiView>();
-    game.PassTime(*Cycle()->EndDate - DateTime::UtcNow());
+    game.PassTime(*Cycle()->EndDate - DateTime::UtcNow()); // The cycle ends while the popup is open.
     game.Tap("Okay"); // The popup has closed by itself, and a message says that the offer has ended.
     EXPECT_EQ(Screen(), "TokenShopState");
     EXPECT_EQ(Tokens(), 1000);
@@ -364,11 +367,13 @@ TEST_F(GoodsTest, TokensBuyEverythingInTheTokenShop)
 
 TEST_F(GoodsTest, DetailsScreensSellFeaturedCardsForUnknownTokens)
 {
-    // This version has no pictures for these tokens, so the price is shown with the first pictures of the catalog.
-    Cycle()->TokenCreativeId = "of_a_newer_version";
+    Cycle()->TokenCreativeId = "of_a_newer_version"; // This version has no pictures for these tokens.
     const int price = Cycle()->FeaturedItem->Price;
-    EXPECT_EQ(BuyFromDetails<Views::ChampionDetailsStateUiView>(BackendRewardType::Champion, "IceSorcerer"), price);
-    EXPECT_EQ(BuyFromDetails<Views::HeroDetailsStateUiView>(BackendRewardType::Hero, "IceHero"), price);
+    const int paidForChampion =
+        BuyFromDetails<Views::ChampionDetailsStateUiView>(BackendRewardType::Champion, "IceSorcerer");
+    EXPECT_EQ(paidForChampion, price);
+    const int paidForHero = BuyFromDetails<Views::HeroDetailsStateUiView>(BackendRewardType::Hero, "IceHero");
+    EXPECT_EQ(paidForHero, price);
 }
 
 TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)

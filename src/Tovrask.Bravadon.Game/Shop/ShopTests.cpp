@@ -87,6 +87,7 @@ TEST_F(GoldGemShopTest, BoughtGemsAndGoldAreNotShownAgainAtHome)
     constexpr int GemsInPack = 3000;
     constexpr int GoldInPack = 8000;
     constexpr int PriceOfGold = 500; // gems
+    constexpr int TokensInGemPack = 220;
     Open(NewShopGoldGemState);
     const int gold = Gold();
     const int gems = Gems();
@@ -95,6 +96,7 @@ TEST_F(GoldGemShopTest, BoughtGemsAndGoldAreNotShownAgainAtHome)
     AnswerStore("buyButton");
     game.WaitForScreen("ShopGoldGemState");
     EXPECT_EQ(Gems(), gems + GemsInPack);
+    EXPECT_EQ(Balance(Currencies().tokensEntry), TokensInGemPack);
 
     TapPack(LargestGoldPack);
     Confirm();
@@ -147,6 +149,7 @@ TEST_F(GoldGemShopTest, TokenPopupAppearsAfterAnInterruption)
     Open(NewShopGoldGemState);
     TapPack(LargestGemPack);
     AnswerStore("buyButton");
+    // WaitForScreen would wait too long, because touch is locked until the popup with the tokens opens.
     game.WaitUntil([&] { return Machine().CurrentState()->Id() == "ShopGoldGemState"; });
     Pass(0.7); // The gems are flying to the currency bar. After that, a popup will show the tokens.
 
@@ -155,7 +158,6 @@ TEST_F(GoldGemShopTest, TokenPopupAppearsAfterAnInterruption)
     game.PressBack();
 
     game.WaitForScreen("IapTokensReceivedPopupState");
-    EXPECT_EQ(Balance(Currencies().tokensEntry), 220) << "The largest gem pack contains 220 tokens.";
 }
 
 TEST_F(GoldGemShopTest, PopupOpensAtTheGoldPacks)

@@ -1,5 +1,7 @@
 #include "Host/Quality.h"
 #include "Host/Testing/FakeDevice.h"
+#include "Host/Testing/FakeHttp.h"
+#include "Host/Testing/MemoryFiles.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
@@ -342,13 +344,15 @@ TEST_F(SleepTest, DeviceMaySleepWhileTheGameIsInTheBackground)
     events.SetPaused(false);
 }
 
-TEST_F(RunningGameTest, AChangedUserIdIsReportedOnce)
+TEST(UserUidMonitor, ReportsAChangedIdOnce)
 {
+    const Host::Platform platform(
+        std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::Testing::FakeHttp>(), nullptr);
     int reports = 0;
     const Host::LogListener log(
         [&](const Host::LogMessage& message) { reports += message.text.starts_with("Uid changed"); });
-    for (int start = 0; start < 2; ++start) // Each start of the game creates a monitor.
-        const Controllers::UserUidMonitor monitor([] { return "another"; });
+    for (const char* id : {"first", "another", "another"}) // Each start of the game creates a monitor.
+        const Controllers::UserUidMonitor monitor([id] { return id; });
     EXPECT_EQ(reports, 1);
 }
 
@@ -356,11 +360,11 @@ TEST_F(RunningGameTest, DevelopersAreWarnedOnceAboutALeakedBundle)
 {
     const Controllers::LoadedScreenBundleChecker checker(Context(), Machine());
     const auto leak = game.resources.LoadAsset(AssetReference("views/Restore/RestoreState")); // of a closed screen
-    game.Scene().StartAgain();
+    game.Scene().StartAgain(); // The checker looks for leaks after each change of the screen.
     game.WaitUntil([this] { return Shows("INCORRECT BUNDLE DEPENDENCY"); }, "the warning");
-    game.Tap("ACKNOWLEDGE"); // closes the warning
+    game.Tap("ACKNOWLEDGE"); // closes the warning, which is another change of the screen
     Pass(2);
-    EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
+    EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState") << "The warning must not come back.";
 }
 
 TEST_F(RunningGameTest, DevelopersAreWarnedAboutTooManyDrawCalls)

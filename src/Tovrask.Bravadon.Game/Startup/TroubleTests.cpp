@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -10,9 +12,11 @@
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
@@ -85,6 +89,15 @@ protected:
         game->WaitFor<Views::MessageBoxStateUiView>();
     }
 
+    // Changes the player's name first, because a save without changes writes nothing.
+    void RenamePlayerAndSave(const char* newName)
+    {
+        game->Player().User->Name = newName;
+        game->test.platform.events.SetFocus(true);
+        game->test.platform.events.SetFocus(false); // The game saves when its window loses the focus.
+        game->WaitUntilAtRest();
+    }
+
     bool Shows(std::string_view words) const
     {
         return std::ranges::any_of(game->FindAll<Host::TextComponent>(),
@@ -106,6 +119,7 @@ TEST_F(TroubleTest, DamagedSavesAreRestoredOrReported)
     game.emplace(files);
     game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, "Ann") << "The copy must be used.";
+    EXPECT_TRUE(game->Files().Exists(Save + ".damaged")) << "The damaged save is kept under a new name.";
     Close();
 
     // Both files are damaged.
@@ -116,8 +130,9 @@ TEST_F(TroubleTest, DamagedSavesAreRestoredOrReported)
     EXPECT_TRUE(Shows("could not be read"));
     game->Tap("Continue");
     game->WaitUntilGone<Views::MessageBoxStateUiView>();
-    for (const char* ending : {".damaged", ".damaged2"})
-        EXPECT_TRUE(game->Files().Exists(Save + ending)) << "Both damaged saves are kept under new names: " << ending;
+    EXPECT_TRUE(game->Files().Exists(Save + ".damaged")) << "The save that was damaged earlier is still there.";
+    EXPECT_TRUE(game->Files().Exists(Save + ".damaged2")) << "This save gets another name.";
+    EXPECT_TRUE(game->Files().Exists(Copy + ".damaged"));
 }
 
 TEST_F(TroubleTest, TheSaveOfANewerVersionStaysUnchanged)
@@ -194,18 +209,19 @@ TEST_F(TroubleTest, ADamagedSaveLosesOnlyItsBrokenParts)
     EXPECT_EQ(game->Player().User->Name, "Ann");
     EXPECT_FALSE(game->Player().DailyDeals.Contains(nullptr));
     EXPECT_EQ(game->Player().SelectedSpeedupFactor, Data::SpeedupOptionData::None);
+    EXPECT_FALSE(Logic::TryGetEventData(game->Player().Events, "broken"));
     EXPECT_EQ(game->Player().ArmyDecksRepository->SelectedId, "main") << "The deck of the tournament is gone.";
     game->StartTournament(); // The player can start another tournament.
 }
 
-TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTimeAndBeforeQuitting)
+TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTime)
 {
     game->WaitForHome();
     game->AllowReports("No space left");
     const struct
     {
         const char* name;
-        const char* playerName; // always a new name, because a save without changes writes nothing
+        const char* playerName;
         bool isFull;
         bool isReported;
     } saves[] = {
@@ -216,16 +232,23 @@ TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTimeAndBeforeQuitting)
     };
     for (const auto& [name, playerName, isFull, isReported] : saves)
     {
-        game->Player().User->Name = playerName;
         game->Files().isFull = isFull;
-        game->test.platform.events.SetFocus(true);
-        game->test.platform.events.SetFocus(false); // The game saves when its window loses the focus.
-        game->WaitUntilAtRest();
+        RenamePlayerAndSave(playerName);
         EXPECT_EQ(Shows("not being saved"), isReported) << name;
         if (isReported)
             game->Tap("Play on");
         game->WaitUntilGone<Views::MessageBoxStateUiView>();
     }
+}
+
+TEST_F(TroubleTest, PlayersWhoQuitAreWarnedOfAFailedSave)
+{
+    game->WaitForHome();
+    game->AllowReports("No space left");
+    game->Files().isFull = true;
+    RenamePlayerAndSave("Ann");
+    game->Tap("Play on"); // closes the first warning
+    game->WaitUntilGone<Views::MessageBoxStateUiView>();
 
     game->PressBack(); // opens the message that asks whether to quit
     game->WaitFor<Views::MessageBoxStateUiView>();
@@ -260,11 +283,18 @@ TEST_F(TroubleTest, UnknownChampionsAndTheirQuestsAreLeftOut)
 TEST_F(TroubleTest, OpponentsFightWithoutAnUnknownChampion)
 {
     game->StartTournament();
-    for (const auto& opponent : game->Player().CurrentTournament()->Opponents)
+    // In the first tournament, prepared armies would replace the opponents' own champions.
+    game->Context().Application.OnboardingContext.CompletePvpTournament();
+    const Data::TournamentData& tournament = *game->Player().CurrentTournament();
+    for (const auto& opponent : tournament.Opponents)
         opponent->Battles[0]->Army->Champions[0]->Id = "Nobody";
+    const size_t armySize = tournament.CurrentOpponent->Battles[0]->Army->Champions.size();
     Close();
 
     game.emplace(files);
+    game->WaitForBoard();
+    EXPECT_EQ(BoardOf(*game).SimulationController()->GetEnemyChampions().size(), armySize - 1)
+        << "The opponent's other champions must be on the board.";
     game->StartBattle();
 }
 

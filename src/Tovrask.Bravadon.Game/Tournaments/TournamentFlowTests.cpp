@@ -328,45 +328,53 @@ TEST_F(FirstTournamentTest, OpponentsHaveNewChampionsInEachRound)
     }
 }
 
+// The text of the hint below the board. The parent of this text is a panel that is invisible without a hint.
+const Host::TextComponent& HintLabel(PlayedGame& game)
+{
+    return Need(game.WaitFor<Views::BattleHubHintsUiView>().property("hintLabel").value<Host::TextComponent*>());
+}
+
 TEST_F(PlayedTournamentTest, AHintAboutFreePlacesAppearsThreeTimes)
 {
     Start(NewParameters("classic"), NewOpponents(1));
     game->WaitUntilAtRest();
-    const auto* hint = game->WaitFor<Views::BattleHubHintsUiView>().property("hintLabel").value<Host::TextComponent*>();
-    const auto* panel = hint->parentItem();
+    const Host::TextComponent& hint = HintLabel(*game);
+    const QQuickItem& panel = *hint.parentItem();
 
-    // The player removes all champions from the board.
-    Board().Model().ClearPlayerFormation();
-    Board().ArmyPlacement().OnArmyChanged.Raise();
-    game->Pass(1);
-    EXPECT_GT(panel->opacity(), 0);
-    EXPECT_EQ(hint->Text(), Localizer::Instance().GetText("hint.add_more_champions"));
-
-    game->Tap("Battle");
-    EXPECT_EQ(panel->opacity(), 0) << "The reason why no battle can begin is shown in the same place.";
-
-    // The first hint has appeared above.
-    for (int change = 2; change <= 4; change++)
+    Board().Model().ClearPlayerFormation(); // All places are free.
+    for (int change = 1; change <= 4; change++)
     {
         Board().ArmyPlacement().OnArmyChanged.Raise();
         game->Pass(1);
-        EXPECT_EQ(panel->opacity() > 0, change <= 3)
+        EXPECT_EQ(panel.opacity() > 0, change <= 3)
             << "Only the first three changes show a hint. This is change " << change << ".";
+        EXPECT_EQ(hint.Text(), Localizer::Instance().GetText("hint.add_more_champions"));
+        game->Pass(5);
+        ASSERT_EQ(panel.opacity(), 0) << "Each hint disappears after five seconds.";
     }
 }
 
-// No mode of the game has this panel yet, so the test adds the panel to a mode.
-TEST_F(PlayedTournamentTest, TheBlacksmithGivesThreeArtifacts)
+class BlacksmithTest : public PlayedTournamentTest
+{
+protected:
+    // On this panel, a button leads to the blacksmith. No mode of the game has the panel yet.
+    void AddBlacksmithPanelTo(const char* tournamentTypeId)
+    {
+        const auto& type = Need(Context().Application.Catalogs.TournamentsCatalog->GetEntry(tournamentTypeId));
+        const_cast<Config::GameModeViewConfig*>(type.tournamentViewConfig)->tournamentArtifactsPanelPrefab =
+            AssetReference("views/Artifacts/SelectableArtifactsPanel");
+    }
+};
+
+TEST_F(BlacksmithTest, GivesThreeArtifacts)
 {
     const auto parameters = NewParameters("classic");
-    const auto& type = Need(Context().Application.Catalogs.TournamentsCatalog->GetEntry("classic"));
-    const_cast<Config::GameModeViewConfig*>(type.tournamentViewConfig)->tournamentArtifactsPanelPrefab =
-        AssetReference("views/Artifacts/SelectableArtifactsPanel");
+    AddBlacksmithPanelTo("classic");
     Start(parameters, NewOpponents(1));
     game->WaitUntilAtRest();
 
     const auto& panel = game->WaitFor<Views::SelectableArtifactsPanelUiView>();
-    game->Tap(panel, "selectArtifactsButton");
+    game->Tap(panel, "selectArtifactsButton"); // opens the blacksmith's screen
     game->Tap("Take them");
     game->WaitUntilAtRest();
     EXPECT_EQ(panel.GetNumberOfUiViews(), 3u);
@@ -529,7 +537,7 @@ TEST_F(PlayedTournamentTest, ASingleBattleBeginsWithTheChosenHero)
 {
     Start(NewParameters("classic"), NewOpponents(1));
     const auto parameters = NewParameters("singleBattle");
-    Logic::SwitchToArmyDeck(Player(), "main"); // The main deck is selected, as after an event.
+    Logic::SwitchToArmyDeck(Player(), "main"); // stores the army with its old hero in the main deck
     Player().Army->Hero->Id = "UndeadHero";
     Start(parameters, NewOpponents(1));
     EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero");
@@ -539,9 +547,7 @@ TEST_F(PlayedTournamentTest, LeavingASingleBattleResumesThePausedTournament)
 {
     Start(NewParameters("classic"));
     const std::string paused = Tournament().Id;
-    const auto parameters = NewParameters("singleBattle");
-    Logic::SwitchToArmyDeck(Player(), "main"); // The main deck is selected, as after an event.
-    Start(parameters, NewOpponents(1));
+    Start(NewParameters("singleBattle"), NewOpponents(1));
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     game->Tap("Leave");
 
@@ -670,14 +676,28 @@ bool Shows(const PlayedGame& game, std::string_view text)
 TEST_F(PlayedTournamentTest, AnIncompleteArmyGetsAWarning)
 {
     game->StartTournament();
+    game->WaitUntilAtRest();
+    const QQuickItem& hintPanel = *HintLabel(*game).parentItem();
+    const auto expectWarning = [&](const char* warning)
+    {
+        Player().BattleHubHintsShown = 0; // so that the free places cause a hint
+        Board().ArmyPlacement().OnArmyChanged.Raise();
+        game->WaitUntil([&] { return hintPanel.opacity() > 0; }, "the hint");
+
+        game->Tap("Battle");
+        EXPECT_EQ(hintPanel.opacity(), 0) << "The warning appears in the place of the hint.";
+        game->Pass(0.5);
+        EXPECT_TRUE(Shows(*game, warning)) << "The game must explain why the battle does not begin: " << warning;
+    };
+
     FillBoard();
     const Ref<Data::PlacedChampionData> first = Player().Army->Champions[0];
     Board().Model().ChampionPositioner->TryRemoveChampion(
         first->Id, first->Position, Data::ChampionPlacementMode::Drag, Data::ChampionRemovalReason::Manual);
-    game->TapBattle();
-    game->Pass(0.5);
-    EXPECT_TRUE(Shows(*game, "There is still room on the board!"))
-        << "The game must explain why the battle does not begin.";
+    expectWarning("There is still room on the board!");
+
+    Board().Model().ClearPlayerFormation();
+    expectWarning("Nobody is on the board yet!");
 }
 
 TEST_F(PlayedTournamentTest, TheHeroStaysOnThePodiumInATallerWindow)

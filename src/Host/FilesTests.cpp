@@ -285,7 +285,8 @@ TEST_F(DiskFilesTest, TheLongestWaitingFileIsWrittenFirst)
 // A file is secure when a power cut can no longer bring back its old content.
 TEST_F(DiskFilesTest, AWrittenFileBecomesSecureByItself)
 {
-    // Writing to a pipe waits for a reader. Until then, the thread that also secures files cannot go on.
+    // One thread writes files in the background and also secures files. Here, this thread has to wait, because writing
+    // to a pipe waits for a reader.
     const std::string pipe = files.FullPath("busy.unfinished");
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     files.WriteInBackground("busy", "", Survives::Kill); // This kind of write comes before securing.

@@ -130,7 +130,7 @@ TEST_F(BackendTablesTest, OnlyUnknownRewardsOfRoundsAreReplaced)
     EXPECT_EQ(rewards.GetRewardTypeForRound(3), Data::BattleRewardType::Chest) << "The authored reward is a champion.";
 }
 
-// Some other tables get their missing rows from the authored table.
+// Some other tables get their missing rows from the authored table. The table of battle rewards does not.
 TEST(BackendTables, RoundsWithoutARowHaveNoReward)
 {
     Logic::ApplicationConfigurations configurations(Content::AuthoredGame());

@@ -119,12 +119,14 @@ TEST(Event, FindsAndRemovesHandlersByObjectAndMethod)
     EXPECT_FALSE(listeners.Contains(&shop, &Shop::Show));
     EXPECT_FALSE(listeners.Contains(&other, &Shop::Refresh));
 
+    listeners.Add(&other, &Shop::Refresh);
     listeners.Raise("coins", 1);
     EXPECT_EQ(shop.log, "refresh ");
 
     listeners.Remove(&shop, &Shop::Refresh);
     listeners.Raise("coins", 2);
     EXPECT_EQ(shop.log, "refresh ") << "The removed handler is not called again.";
+    EXPECT_EQ(other.log, "refresh refresh ") << "The same method of the other shop is still called.";
 }
 
 }

@@ -364,7 +364,9 @@ TEST(Json, LocalMembersAreNeitherSentNorReceived)
 {
     const Ref<Player> player = PlayerWithAllMembers();
     player->Muted = true; // the only local member
-    const Ref<Player> received = ReadJson<Player>(WriteJson(player, backend), backend);
+    const std::string sent = WriteJson(player, backend);
+    EXPECT_EQ(sent.find("muted"), std::string::npos) << sent;
+    const Ref<Player> received = ReadJson<Player>(sent, backend);
     EXPECT_FALSE(received->Muted);
     EXPECT_FALSE(ReadPlayer(R"({"muted":true})")->Muted);
 
@@ -555,9 +557,9 @@ TEST_F(AuthoredJsonTest, WritesReferencesAsPaths)
     const Ref<Attack> second = Read<Attack>("second", R"({"Next": ["first"]})");
     SetPointers();
 
-    const auto pathOf = [&](const Record& asset) { return &asset == first.Get() ? "first" : "unknown"; };
-    EXPECT_EQ(
-        WriteJson(second, {.pathOfAsset = pathOf}), R"({"Guid":"second","Target":null,"Next":["first"],"Angle":0})");
+    const auto pathOf = [&](const Record& asset) { return &asset == first.Get() ? "attacks/first" : "unknown"; };
+    EXPECT_EQ(WriteJson(second, {.pathOfAsset = pathOf}),
+        R"({"Guid":"second","Target":null,"Next":["attacks/first"],"Angle":0})");
     EXPECT_THROW(WriteJson(second), NotSupportedException) << "This format has no paths.";
 }
 

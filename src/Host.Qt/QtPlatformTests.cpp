@@ -10,6 +10,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <csignal>
 #include <filesystem>
 #include <fstream>
@@ -184,13 +185,16 @@ TEST(DataFolder, WaitsUntilAClosedGameHasFinishedWriting)
     const QTemporaryDir folder;
     auto closed = std::make_unique<DiskFiles>(folder.path().toStdString());
     ASSERT_TRUE(closed->TryLock());
+    std::atomic<bool> hasFinished = false;
     std::thread end(
         [&]
         {
             std::this_thread::sleep_for(std::chrono::milliseconds(300));
+            hasFinished = true;
             closed.reset();
         });
     EXPECT_NO_THROW(QtPlatform(folder.path().toStdString()));
+    EXPECT_TRUE(hasFinished) << "The new game has started too early.";
     end.join();
 }
 

@@ -14,11 +14,10 @@ struct ApplicationEventsTest : Testing::HostTest
 
 TEST_F(ApplicationEventsTest, RaisesEachChangeOnce)
 {
-    platform.events.SetFocus(true);
-    platform.events.SetFocus(true);
-    platform.events.SetFocus(false);
-    platform.events.SetPaused(true);
-    platform.events.SetPaused(false);
+    for (const bool hasFocus : {true, true, false, false})
+        platform.events.SetFocus(hasFocus);
+    for (const bool isPaused : {true, true, false, false})
+        platform.events.SetPaused(isPaused);
     EXPECT_EQ(events, (std::vector{GainFocus, LoseFocus, Pause, Resume}));
 }
 
@@ -40,6 +39,7 @@ TEST_F(ApplicationEventsTest, NothingIsRaisedAfterClosing)
 
     platform.events.Close();
     platform.events.SetFocus(true);
+    platform.events.SetPaused(false);
     EXPECT_TRUE(events.empty());
 }
 

@@ -154,9 +154,12 @@ TEST_P(FilesTest, AppendedTextsKeepTheirOrder)
     files.AppendInBackground("log", "3,");
     files.AppendInBackground("log", "4");
     EXPECT_EQ(files.Read("log"), "1,2,3,4");
+}
 
+TEST_P(FilesTest, AppendingCreatesAMissingFile)
+{
     files.AppendInBackground("new/log", "first");
-    EXPECT_EQ(files.Read("new/log"), "first") << "Appending creates a missing file.";
+    EXPECT_EQ(files.Read("new/log"), "first");
 }
 
 TEST_F(DiskFilesTest, AFullDiskIsReportedAndLeavesTheOldContent)
@@ -282,7 +285,15 @@ TEST_F(DiskFilesTest, TheLongestWaitingFileIsWrittenFirst)
 // A file is secure when a power cut can no longer bring back its old content.
 TEST_F(DiskFilesTest, AWrittenFileBecomesSecureByItself)
 {
+    // One thread writes files in the background and also secures files. Here, this thread has to wait, because writing
+    // to a pipe waits for a reader.
+    const std::string pipe = files.FullPath("busy.unfinished");
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    files.WriteInBackground("busy", "", Survives::Kill); // This kind of write comes before securing.
     files.Write("server/guilds", "new");
+    EXPECT_FALSE(files.IsSecure("server"));
+
+    std::ifstream(pipe).get(); // From now on, the thread can secure the file.
     EXPECT_TRUE(WaitUntil([&] { return files.IsSecure("server"); }));
 }
 

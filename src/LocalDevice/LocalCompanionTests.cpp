@@ -19,6 +19,7 @@ using namespace Tovrask;
 using Store::PurchaseChoice;
 
 constexpr const char* Gems = "gems";
+constexpr const char* Coins = "coins";
 
 // Tests the game's plugins with the real LocalCompanion. RestartGame() also starts it for the first time.
 class LocalCompanionTest : public Host::Testing::HostTest
@@ -41,7 +42,7 @@ protected:
         Host::BuildSettings::SetCurrent(build);
 
         settings.serverAddress = "http://server";
-        settings.products.products = {{Gems, "Gems", 4.99f}};
+        settings.products.products = {{Gems, "Gems", 4.99f}, {Coins, "Coins", 0.99f}};
         settings.showPurchaseDialog = [this](const auto&, auto answer)
         {
             answerDialog = std::move(answer);
@@ -169,6 +170,7 @@ TEST_F(LocalCompanionTest, KeepsTheDeepLinkUntilTheGameClearsIt)
     RestartGame();
     Native::ShareLinkPlugin links;
     EXPECT_EQ(links.GetFirebaseDeepLink(), "bravadon://invite/7");
+    EXPECT_EQ(links.GetFirebaseDeepLink(), "bravadon://invite/7") << "Reading the link does not clear it.";
     links.ClearFirebaseDeepLink();
     EXPECT_EQ(links.GetFirebaseDeepLink(), "");
 }
@@ -198,8 +200,8 @@ TEST_F(LocalCompanionTest, APurchaseOfAnUnknownProductFails)
 TEST_F(LocalCompanionTest, ASecondPurchaseFailsWhileTheFirstIsOpen)
 {
     game->plugins.StorePlugin.StartBuying(Gems);
-    game->plugins.StorePlugin.StartBuying(Gems);
-    EXPECT_EQ(TakeEvents(), "fail {\"gems\":\"FAILURE\"}\n")
+    game->plugins.StorePlugin.StartBuying(Coins);
+    EXPECT_EQ(TakeEvents(), "fail {\"coins\":\"FAILURE\"}\n")
         << "The first purchase still waits for the player's answer.";
 }
 

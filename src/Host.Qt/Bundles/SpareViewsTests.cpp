@@ -75,6 +75,8 @@ TEST_F(SpareViewsTest, AreMadeOverSeveralFramesOutsideTheScene)
     Base::FrameTime::limit = {};                          // no time in any frame, as on a very slow device
     const Base::Task<> making = spares.MakeAsync({{"Shop.qml", 2}});
     EXPECT_FALSE(making.IsComplete());
+    test.Step();
+    EXPECT_FALSE(making.IsComplete()) << "A frame without time makes at most one of the two views.";
     ASSERT_TRUE(StepUntil([&] { return making.IsComplete(); }));
     EXPECT_TRUE(test.stage.Root().childItems().empty()) << "Spare views are not in the scene yet.";
 

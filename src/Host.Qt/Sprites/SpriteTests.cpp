@@ -58,8 +58,10 @@ TEST(Particles, FlyForTheirLifetimeInGameTime)
     EXPECT_EQ(particles.Count(), 12 + 1) << "The particles stay while the game is paused.";
     EXPECT_TRUE(particles.IsPlaying());
 
-    particles.Simulate(2);
-    EXPECT_EQ(particles.Count(), 0) << "After 2 seconds, the lifetime of all particles is over.";
+    particles.Simulate(0.9);
+    EXPECT_NEAR(particles.Count(), 12 + 30, 1) << "After less than a second, all particles still fly.";
+    particles.Simulate(0.7);
+    EXPECT_EQ(particles.Count(), 0) << "The last particle started after half a second, and flew for one second.";
     EXPECT_FALSE(particles.IsPlaying()) << "New particles start only for half a second.";
 }
 

@@ -147,19 +147,27 @@ static std::string RedAndBlueLetters(const TestStage& test)
     return seen;
 }
 
+// The gradient's colours are multiplied by magenta. So yellow becomes red, and cyan becomes blue.
+static const char* const FromRedToBlue = R"(import Host.Qt
+    TextComponent {
+        font.pixelSize: 80; font.bold: true; color: 'magenta'; text: 'HOH'
+        GlyphGradient { direction: GlyphGradient.Horizontal; color1: 'yellow'; color2: 'cyan' }
+    })";
+
 TEST(TextComponent, AGlyphGradientStartsAgainInEachLetter)
 {
     TestStage test;
-    // The gradient's colours are multiplied by magenta. So yellow becomes red, and cyan becomes blue.
-    const auto& text = test.Load<TextComponent>(R"(import Host.Qt
-        TextComponent {
-            font.pixelSize: 80; font.bold: true; color: 'magenta'; text: 'HOH'
-            GlyphGradient { direction: GlyphGradient.Horizontal; color1: 'yellow'; color2: 'cyan' }
-        })");
+    test.Load<TextComponent>(FromRedToBlue);
     EXPECT_EQ(RedAndBlueLetters(test), "red blue red blue red blue ");
+}
 
-    text.findChild<GlyphGradient*>()->setProperty("color1", QColor("cyan"));
-    EXPECT_EQ(RedAndBlueLetters(test), "blue ") << "The text follows the new colour of its gradient.";
+TEST(TextComponent, FollowsANewColourOfItsGradient)
+{
+    TestStage test;
+    const auto& text = test.Load<TextComponent>(FromRedToBlue);
+    EXPECT_TRUE(RedAndBlueLetters(test).starts_with("red "));                // also draws the text with its old colours
+    text.findChild<GlyphGradient*>()->setProperty("color1", QColor("cyan")); // becomes blue
+    EXPECT_EQ(RedAndBlueLetters(test), "blue ");
 }
 
 // Draws a bold horizontal stroke and returns its thickness in pixels.

@@ -110,6 +110,7 @@ TEST_F(CameraTest, AFigureFacesTheSideToWhichItTurns)
         {"to the left", {-1, 0, -0.1f}, true},
         {"straight down, the figure keeps its side", {0, 0, -1}, true},
         {"up to the right", {1, 0, 1}, false},
+        {"straight down again, the figure keeps its new side", {0, 0, -1}, false},
     };
     for (const auto& [name, forward, left] : cases)
     {

@@ -125,9 +125,20 @@ TEST_F(BackendTablesTest, OnlyUnknownRewardsOfRoundsAreReplaced)
     application.Configurations.ApplyCdnItemConfigs(tables);
 
     const Logic::BattleRewardList rewards(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
+    EXPECT_TRUE(rewards.HasRewardForRound(1)) << "The row with the unknown reward is not removed.";
     EXPECT_EQ(rewards.GetRewardTypeForRound(1), authored.GetRewardTypeForRound(1));
     EXPECT_EQ(rewards.GetRewardTypeForRound(3), Data::BattleRewardType::Chest) << "The authored reward is a champion.";
-    // Rounds that are missing in the table have no reward.
+}
+
+// Some other tables get their missing rows from the authored table. The table of battle rewards does not.
+TEST(BackendTables, RoundsWithoutARowHaveNoReward)
+{
+    Logic::ApplicationConfigurations configurations(Content::AuthoredGame());
+    configurations.ApplyCdnItemConfigs(ReadJson<CdnItemConfigs>(
+        R"({"BattleRewardList": [{"Round": 1, "Reward": "Artifact"}, {"Round": 3, "Reward": "Chest"}]})",
+        {.memberNames = true}));
+
+    const Logic::BattleRewardList rewards(configurations.Get(&CdnItemConfigs::BattleRewardList));
     for (const auto& [round, hasReward] : {std::pair(0, false), {1, true}, {2, false}, {3, true}})
         EXPECT_EQ(rewards.HasRewardForRound(round), hasReward) << "round " << round;
 }
@@ -201,6 +212,7 @@ TEST_F(BackendTablesTest, TheOwnProfileIsCompleteAfterThePrologue)
     const auto card = Logic::MapPlayerDataToSocialProfileData(
         *player, application.Catalogs, /*socialId=*/"me", /*membership=*/nullptr);
     EXPECT_EQ(card.UnlockedHeroCount, 1);
+    EXPECT_GT(player->Army->Champions.size(), 1u);
     EXPECT_EQ(card.Formations.at(0).Champions.size(), player->Army->Champions.size());
     EXPECT_EQ(card.MostUsedChampion, "") << "The player has not fought in a tournament yet.";
 }

@@ -29,8 +29,8 @@ TEST_F(ShopAnalyticsTest, PurchasesReportThePriceAndTheGoods)
 {
     ASSERT_EQ(Gems(), 50);
     ASSERT_EQ(Gold(), 500);
-    EventCollector events;
     Open(Controllers::NewShopGoldGemState, {.SourceStateId = "HomeState"});
+    EventCollector events;
     const auto packs = game.FindAll<Views::ShopCurrencyUiView>();
 
     TapOffer(*packs.front()); // gems for money
@@ -43,8 +43,9 @@ TEST_F(ShopAnalyticsTest, PurchasesReportThePriceAndTheGoods)
 
     const std::string player =
         R"("leagueId":"EmpireLeague","tournamentNumber":0,"mode":"classic","modeTournamentNumber":0})";
-    // p3 is the change, and p4 is the new balance.
-    EXPECT_EQ(events.Take({"gc"}),
+    // The shop stays open, so there are no "screen-iap" events. In "gc" events, p3 is the change, and p4 is the new
+    // balance.
+    EXPECT_EQ(events.Take({"gc", "screen-iap"}),
         (std::vector<std::string>{
             // The first pack contains 3000 gems and 220 tokens.
             R"(gc/iap p1=PremiumCurrency p3=3000 p4=3050 {"iapId":"com.fennickworks.glimmerfall.gems.pack_050",)" +

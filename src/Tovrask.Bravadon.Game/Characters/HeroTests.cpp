@@ -29,7 +29,7 @@ TEST(Heroes, AHeroWithEnoughCardsIsMarkedAtHome)
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
     EXPECT_TRUE(mark->IsActive());
     EXPECT_TRUE(hero.BecameUpgradableOn)
-        << "The game needs this date to see whether the player has noticed the change.";
+        << "The game compares this date with the player's last look at the hero's details.";
 }
 
 }

@@ -444,7 +444,7 @@ TEST_F(GuildMembershipTest, OwnChatMessagesArriveUnchangedAndAreNotNew)
     chat.Messagebox().SetText(text);
     chat.OnSubmitMessageClicked().Raise();
     Pass(1.5);
-    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "") << "The message was sent.";
+    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "") << "The input field is empty after sending.";
     EXPECT_EQ(Social().ChatDataProvider.GetMessageHistory().back().Text->Text, text);
     EXPECT_NEAR(list.Position(), list.LastPosition(), 1) << "The list scrolls to the message.";
     EXPECT_FALSE(Social().ChatDataProvider.HasNewMessages()) << "The player's own message is not new.";

@@ -31,6 +31,7 @@ protected:
     // Expects that each event leaves the screen that the previous event has entered: "p1=A p2=B" before "p1=B p2=C".
     static void ExpectEachScreenToFollowTheLast(const Lines& screenEvents, const std::string& firstScreen)
     {
+        EXPECT_FALSE(screenEvents.empty());
         std::string left = "p1=" + firstScreen;
         for (const std::string& line : screenEvents)
         {

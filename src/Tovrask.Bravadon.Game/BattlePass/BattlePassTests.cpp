@@ -105,7 +105,7 @@ TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
     EXPECT_EQ(CountUnclaimedRewards(), 0);
 }
 
-TEST_F(BattlePassTest, TheLastTierCanBeReachedAgain)
+TEST_F(BattlePassTest, TheLastRewardCanBeClaimedAgain)
 {
     const int lastTier = Season().AmountOfRanks();
     ReachTier(lastTier + 1); // There is no such tier, but the points are enough for the last reward twice.
@@ -117,28 +117,19 @@ TEST_F(BattlePassTest, TheLastTierCanBeReachedAgain)
 
     EXPECT_EQ(Gold(), goldBefore + 2 * FreeReward(lastTier)) << "The third tap gives nothing.";
     EXPECT_EQ(Points(), (lastTier - 1) * Season().AmountPerRank) << "Each last reward takes the points of one tier.";
+
+    // The game can also claim all rewards at once. Now the points are enough for the last reward three times.
+    ReachTier(lastTier + 2);
+    Logic::ClaimUnclaimedBattlePassRewards(Player(), Context().Application);
+    EXPECT_EQ(CountUnclaimedRewards(), 0);
+    EXPECT_FALSE(Season().FreeRewards.back()->Claimed) << "The last reward can be won again.";
 }
 
 TEST_F(BattlePassTest, BuyingThePassGivesReachedRewards)
 {
-    Season().EndTime = DateTime::UtcNow().AddHours(5); // On the last day, the game warns players who buy the pass.
     ReachTier(3);
-    Open();
-
-    // The fifth premium reward is a chest. Its popup offers the pass.
-    TapPremiumReward(5);
-    Confirm<Views::BattlePassChestPopupStateUiView>();
-
-    // The player first cancels the payment.
+    game.Tap(Open(), "buyBattlePassButton");
     Confirm<Views::BattlePassPurchasePopupStateUiView>();
-    game.Tap("Buy anyway"); // answers the warning
-    AnswerStore("cancelButton");
-    game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
-    EXPECT_FALSE(Season().HasPremium);
-
-    // Then the player pays.
-    Confirm<Views::BattlePassPurchasePopupStateUiView>();
-    game.Tap("Buy anyway");
     AnswerStore("buyButton");
 
     // The player gets the premium rewards of the three tiers. Only the third one is gems.
@@ -149,6 +140,26 @@ TEST_F(BattlePassTest, BuyingThePassGivesReachedRewards)
     game.WaitFor<Screen>();
     EXPECT_EQ(Gems(), gemsBefore + PremiumReward(3));
     EXPECT_EQ(CountUnclaimedRewards(), 0);
+}
+
+TEST_F(BattlePassTest, OnTheLastDayTheGameWarnsBeforeEachPayment)
+{
+    Season().EndTime = DateTime::UtcNow().AddHours(5);
+    Open();
+    TapPremiumReward(5); // This reward is a chest. Its popup offers the pass.
+    Confirm<Views::BattlePassChestPopupStateUiView>();
+
+    Confirm<Views::BattlePassPurchasePopupStateUiView>();
+    game.Tap("Buy anyway"); // answers the warning
+    AnswerStore("cancelButton");
+    game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
+    EXPECT_FALSE(Season().HasPremium);
+
+    Confirm<Views::BattlePassPurchasePopupStateUiView>();
+    game.Tap("Buy anyway");
+    AnswerStore("buyButton");
+    game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
+    EXPECT_TRUE(Season().HasPremium);
 }
 
 TEST_F(BattlePassTest, TheNextTierIsSoldOnlyDuringTheSeason)
@@ -197,15 +208,6 @@ TEST_F(BattlePassTest, TheCatchUpBannerExplainsTheBonusAndSellsThePass)
 
     game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
     EXPECT_TRUE(Season().HasPremium);
-}
-
-TEST_F(BattlePassTest, ClaimingAllRewardsIncludesRepeatsOfTheLast)
-{
-    ReachTier(Season().AmountOfRanks() + 2); // The points are enough for the last reward three times.
-    Logic::ClaimUnclaimedBattlePassRewards(Player(), Context().Application);
-
-    EXPECT_EQ(CountUnclaimedRewards(), 0);
-    EXPECT_FALSE(Season().FreeRewards.back()->Claimed) << "The last reward can be won again.";
 }
 
 TEST_F(BattlePassTest, AnExpiredPassGivesItsRewardsBeforeThePopup)
@@ -282,7 +284,7 @@ TEST_F(BattlePassTest, TheNextSeasonBeginsWhileHomeIsOpen)
 
 TEST_F(BattlePassTest, TheCatchUpPopupOpensOnceADay)
 {
-    const TestTimeZone kiritimati("<+14>-14"); // Here, the next day has already begun, but not in UTC.
+    const TestTimeZone kiritimati("<+14>-14"); // The test starts at 2 o'clock here, and at noon in UTC.
     StartCatchUp();
     game.Present(Controllers::NewHomeState);
     game.WaitUntilAtRest();
@@ -294,7 +296,9 @@ TEST_F(BattlePassTest, TheCatchUpPopupOpensOnceADay)
 
     const Logic::BattlePassCatchUpModel model(Context().User, Context().Application);
     EXPECT_FALSE(model.ShouldShowPopup()) << "The player has seen the popup on this day.";
-    game.PassTime(TimeSpan::FromDays(1));
+    game.PassTime(TimeSpan::FromHours(20));
+    EXPECT_FALSE(model.ShouldShowPopup()) << "A new day has begun in UTC, but not for the player.";
+    game.PassTime(TimeSpan::FromHours(4));
     EXPECT_TRUE(model.ShouldShowPopup());
 }
 

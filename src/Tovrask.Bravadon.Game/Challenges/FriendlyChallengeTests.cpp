@@ -442,7 +442,7 @@ TEST_F(FriendlyChallengeTest, AnEarlyEndShowsAMessageAndLeadsHome)
     }
 }
 
-TEST_F(FriendlyChallengeTest, APlayerWithoutAnArmyLosesTheDuel)
+TEST_F(FriendlyChallengeTest, APlayerWithoutAnArmyLosesButCanBeChallengedAgain)
 {
     BefriendBob();
     AcceptBobsChallenge();
@@ -621,7 +621,9 @@ TEST_F(FriendlyChallengeTest, AfterADeclineThePlayerMustWaitForTwoMinutes)
     game->WaitForScreen("FriendListState");
     EXPECT_FALSE(canChallenge());
 
-    Pass(120);
+    Pass(110);
+    EXPECT_FALSE(canChallenge());
+    Pass(10);
     EXPECT_TRUE(canChallenge());
 }
 
@@ -638,6 +640,7 @@ TEST_F(FriendlyChallengeTest, AChallengeWithAnUnusualArmySizeIsDeclined)
         ExchangeMessages();
         EXPECT_EQ(Screen(), "HomeState") << name;
         EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest()) << name;
+        game->PassTime(TimeSpan::FromMinutes(2)); // Until then, the game would decline any challenge from Bob.
     }
 }
 
@@ -649,15 +652,20 @@ TEST_F(FriendlyChallengeTest, ADeclinedFriendMustWaitForTwoMinutes)
     game->Tap("Decline");
     game->WaitForHome();
 
-    for (int challenge = 0; challenge < 4; ++challenge)
+    // For two minutes, Bob's challenges are declined without a popup.
+    const auto expectDecline = [this]
     {
         BobChallenges();
         ExchangeMessages();
-        EXPECT_EQ(Screen(), "HomeState") << "For two minutes, Bob's challenges are declined without a popup.";
+        EXPECT_EQ(Screen(), "HomeState");
         EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest());
-    }
+    };
+    for (int challenge = 0; challenge < 4; ++challenge)
+        expectDecline();
+    game->PassTime(TimeSpan::FromSeconds(110));
+    expectDecline();
 
-    game->PassTime(TimeSpan::FromMinutes(2));
+    game->PassTime(TimeSpan::FromSeconds(10));
     BobChallenges();
     game->WaitForScreen("FriendlyChallengeRequestState");
 }

@@ -89,19 +89,21 @@ TEST_F(CollectionTest, TapsOnTheChampionsDataOpenTooltips)
     }
 }
 
-TEST_F(CollectionTest, AnUpgradeNeedsGold)
+TEST_F(CollectionTest, AnUpgradeNeedsGoldAndRaisesTheHealth)
 {
     SetCardsAndGold(/*cards=*/100, /*gold=*/0);
     const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>();
     const std::string id = card.ChampionId();
     game.Tap(card);
-    const auto& upgrade = game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
+    auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+    const auto& upgrade = details.UpgradeButtonUiView().UpgradeButton();
     game.Tap(upgrade);
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 1);
 
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
     game.Tap(upgrade);
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 2);
+    EXPECT_TRUE(Shows(details, "1620")) << "At level 2, the champion's health grows from 1500 by 8 %.";
 }
 
 TEST_F(CollectionTest, AnUpgradeWithoutCardsShakesTheCardBar)
@@ -136,25 +138,23 @@ TEST_F(CollectionTest, TheAlbumShowsPossibleUpgradesAndNewLevels)
 {
     const size_t heroes = game.Context().Application.Catalogs.HeroesCatalog->entries.size();
     game.Tap("Album");
-    const auto& album = game.WaitFor<Views::AlbumStateUiView>();
-    EXPECT_FALSE(Shows(album, "2")) << "All characters have level 1.";
-
-    // The player gets enough cards and gold for an upgrade.
+    game.WaitFor<Views::AlbumStateUiView>();
     const Views::AlbumCardUiView& champion = *game.FindAll<Views::AlbumCardUiView>()[heroes]; // The heroes come first.
+
+    // An arrow marks the champion as soon as the player has enough cards and gold for an upgrade.
     const auto* picture = champion.property("championUiView").value<Views::ChampionCardInstanceUiView*>();
     const auto* arrow = picture->property("upgradeIcon").value<Host::SceneObject*>();
     EXPECT_FALSE(arrow->IsActive());
     GetOnAnotherScreen([this] { SetCardsAndGold(/*cards=*/100, /*gold=*/1000); });
-    EXPECT_TRUE(arrow->IsActive()) << "The arrow marks a champion that can be upgraded.";
+    EXPECT_TRUE(arrow->IsActive());
 
-    // The player upgrades the champion.
+    // After the upgrade, the champion's card shows the new level.
+    EXPECT_FALSE(Shows(champion, "2"));
     game.Tap(champion);
-    auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
-    game.Tap(details.UpgradeButtonUiView().UpgradeButton());
-    EXPECT_TRUE(Shows(details, "1620")) << "At level 2, the champion's health grows from 1500 by 8 %.";
+    game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
     game.PressBack();
     game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
-    EXPECT_TRUE(Shows(album, "2")) << "The card shows the new level.";
+    EXPECT_TRUE(Shows(champion, "2"));
     EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), CountCharacters())
         << "The new level changes the card and does not add another one.";
 }

@@ -11,22 +11,13 @@
 namespace Tovrask::Bravadon::Game
 {
 
-TEST(Heroes, TheHeroInTheArenaOpensItsDetails)
-{
-    PlayedGame game;
-    const auto& home = game.WaitForHome();
-    const std::string hero = game.Player().Army->Hero->Id;
-    game.test.Tap(home); // taps the hero, which stands in the middle of the screen
-    auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
-    game.Tap(details, "exitButton");
-    game.WaitUntilGone<Views::HeroDetailsStateUiView>();
-    EXPECT_EQ(game.Player().Army->Hero->Id, hero) << "Looking at the details does not change the army.";
-}
-
 TEST(Heroes, AHeroWithEnoughCardsIsMarkedAtHome)
 {
     PlayedGame game;
-    game.Tap(game.WaitForHome(), "heroButton");
+    const auto& home = game.WaitForHome();
+    const auto* mark = home.HubUiView().HeroDetailsUiView().property("upgradableGlow").value<Host::SceneObject*>();
+    EXPECT_FALSE(mark->IsActive());
+    game.Tap(home, "heroButton");
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
     const Data::PlayerUserData& player = game.Player();
     const Data::CharacterData& hero = *player.Heroes.At(player.Army->Hero->Id);
@@ -36,7 +27,9 @@ TEST(Heroes, AHeroWithEnoughCardsIsMarkedAtHome)
         balance->SetBalance(100); // The hero's cards are one of the currencies.
     game.Tap(details, "exitButton");
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
-    EXPECT_TRUE(hero.BecameUpgradableOn) << "The home screen marks heroes with this date.";
+    EXPECT_TRUE(mark->IsActive());
+    EXPECT_TRUE(hero.BecameUpgradableOn)
+        << "The game compares this date with the player's last look at the hero's details.";
 }
 
 }

@@ -33,11 +33,17 @@ protected:
         return dynamic_cast<Controllers::StartupStateController&>(*game.Machine().CurrentState());
     }
 
-    // While the game starts, the server refuses all requests that the game sends at this value of the progress bar.
-    [[nodiscard]] Subscription RefuseRequestsAt(float refusedProgress)
+    // The server refuses the first request to each of these paths.
+    void RefuseOnce(const std::vector<std::string>& paths)
     {
-        return Startup().OnProgressUpdated.Subscribe([this, refusedProgress](float progress)
-            { game.Server().trouble.status = progress == refusedProgress ? 503 : 0; });
+        game.Http().onSent = [this, paths](const std::string& sentPath, LocalServer::Trouble& trouble)
+        {
+            for (const std::string& path : paths)
+            {
+                if (sentPath.ends_with(path) && game.Http().CountRequests(path) == 1)
+                    trouble.status = 503;
+            }
+        };
     }
 
     PlayedGame game;
@@ -69,16 +75,17 @@ TEST_F(ConnectionTest, TheWindowMayCloseDuringARetry)
 
 TEST_F(ConnectionTest, OneTapRepeatsAllFailedRequests)
 {
-    // For a player with a rank, the game sends two requests at the same time: it loads the rank and saves the player.
-    constexpr float ProgressAtBothRequests = 0.8f; // on the progress bar of the start
-    Startup().OnPlayerLoaded.Add(
+    // When the game starts, it loads the player's rank and saves the player at the same time.
+    const std::vector<std::string> requests = {"/rankings/user", "/v3/users"};
+    Startup().OnPlayerLoaded.Add( // Without a rank, there would be nothing to load.
         [](Controllers::Context& context) { context.User.CurrentPlayer()->ClassicRank()->RankId = "RankIron1"; });
     game.Server().trouble.delay = TimeSpan::FromSeconds(1); // The second request begins before the first one fails.
-    const Subscription refusal = RefuseRequestsAt(ProgressAtBothRequests);
+    RefuseOnce(requests);
+
     Retry(); // the only tap
     game.WaitForHome();
     EXPECT_FALSE(game.Find<NoConnection>());
-    for (const char* request : {"/rankings/user", "/v3/users"})
+    for (const std::string& request : requests)
         EXPECT_EQ(game.Http().CountRequests(request), 2) << request;
 }
 

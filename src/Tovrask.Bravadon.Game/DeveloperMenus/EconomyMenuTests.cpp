@@ -115,8 +115,12 @@ TEST_F(EconomyMenuTest, ClaimsAllBattlePassRewardsExceptTheLast)
     const Data::BattlePassData& pass = *game.Player().BattlePass;
     Press("QuestsBattlePassMenu", "SetRewardsAsClaimed");
     const size_t tiers = pass.FreeRewards.size();
-    EXPECT_TRUE(pass.FreeRewards[tiers - 2]->Claimed);
-    EXPECT_FALSE(pass.FreeRewards[tiers - 1]->Claimed);
+    for (size_t tier = 0; tier < tiers; ++tier)
+    {
+        const bool isLast = tier == tiers - 1;
+        EXPECT_EQ(pass.FreeRewards[tier]->Claimed, !isLast) << tier;
+        EXPECT_EQ(pass.PremiumRewards[tier]->Claimed, !isLast) << tier;
+    }
 
     const int points = Balance("BattlePointsCurrency");
     EXPECT_EQ(points / pass.AmountPerRank, tiers - 1) << "Only the last tier is not reached yet.";

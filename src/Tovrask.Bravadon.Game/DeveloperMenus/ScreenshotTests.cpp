@@ -77,12 +77,14 @@ TEST_F(ScreenshotTest, TakesTheCurrentScreenFromTheMenuAndWithAKey)
 TEST_F(ScreenshotTest, PicturesOfEventsDoNotChangeTheEvents)
 {
     const Ref<Data::EventsData> events = game.Player().Events;
+    const std::string content = WriteJson(events, {.memberNames = true});
     const size_t screens = Take(&Controllers::GameScreenshotTaker::TakeEvents).size();
     EXPECT_EQ(screens, 4u) << "one for each state of an event";
     const size_t popups = Take(&Controllers::GameScreenshotTaker::TakeEventPopups).size() - screens;
     EXPECT_GT(popups, 3u) << "one for each state except Upcoming, and more for the modifiers of tournaments";
 
     EXPECT_EQ(game.Player().Events, events);
+    EXPECT_EQ(WriteJson(events, {.memberNames = true}), content);
     EXPECT_FALSE(game.Player().IsTemporary) << "The player is saved again.";
 }
 

@@ -39,7 +39,8 @@ using Data::DungeonNodeState;
 class DungeonTest : public EventsTest
 {
 protected:
-    static constexpr int IslandsBeforeTheDragon = 8; // on each path
+    static constexpr int IslandsBeforeTheDragon = 8;                        // on each path
+    static constexpr int PrestigeOfWonDungeon = 5 * IslandsBeforeTheDragon; // The dragon itself gives no prestige.
     static constexpr TimeSpan MoreThanAWeek = TimeSpan::FromDays(8);
 
     DungeonTest() { ReachEvents(); }
@@ -147,7 +148,7 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceDespiteRestarts)
 
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + (5 + 15) + (5 + 15) + (5 + 60))
         << "The left path leads over three islands in each part of the map. The second of them gives no tokens.";
-    EXPECT_GT(Balance(Currencies().prestigePointsEntry), prestige);
+    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + PrestigeOfWonDungeon);
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
     EXPECT_TRUE(Dungeon().IsNewDungeon) << "The next dungeon is ready.";
     EXPECT_EQ(Dungeon().CurrentEnergyValue, energy - 1) << "The restarts have cost no energy.";
@@ -178,7 +179,7 @@ TEST_F(DungeonTest, ABattleWonInTheDeveloperMenuCounts)
     Enter();
     PlayUntil("TournamentState");
 
-    // The next run has menus for developers. It continues on the same board.
+    // The game only creates the menus for developers when it starts. So it starts again and continues on this board.
     Views::LazyAssetComponent::Enabled = true;
     const Finally reset([] { Views::LazyAssetComponent::Enabled = false; });
     Restart();
@@ -190,7 +191,7 @@ TEST_F(DungeonTest, ABattleWonInTheDeveloperMenuCounts)
 
     PlayUntil([&] { return !Dungeon().LastDungeonMoveData; }); // until the map has shown the result
     EXPECT_EQ(Logic::GetDungeonTournamentResults(*Dungeon().Map).NumberOfWins, 1);
-    EXPECT_EQ(Player().Army->Hero->HealthRatio, 1);
+    EXPECT_EQ(Player().Army->Hero->HealthRatio, 1) << "Only a defeat costs health.";
 }
 
 TEST_F(DungeonTest, TheTokenShopLeadsBackToTheMap)
@@ -531,7 +532,7 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceAfterTheWeekHasEnded)
     RestartAfter(TimeSpan::FromDays(1));
     PlayUntil("EventEndedPopupState");
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + prize);
-    EXPECT_GT(Balance(Currencies().prestigePointsEntry), prestige);
+    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + PrestigeOfWonDungeon);
 }
 
 TEST(DungeonViews, HealthPercentageRoundsHalvesToEven)

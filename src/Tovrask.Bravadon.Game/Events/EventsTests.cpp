@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
@@ -317,6 +318,7 @@ TEST_F(PlayedEventTest, ALostEventCanBeTriedAgain)
     SetStrength(Event().Opponents, 100); // The player loses.
     PlayUntil("TournamentState");
     const size_t artifacts = Player().Army->Artifacts.size();
+    Logic::AddArtifact(Player().Army->Artifacts, "GiantsBelt", 1); // as if the player had won it in this try
 
     PlayUntil("EventsPopupState"); // after the defeat
     EXPECT_EQ(Event().State, Data::EventState::Active);
@@ -514,12 +516,12 @@ TEST_F(PlayedEventTest, ZombiesCountAsPlayedAndKeepABetterRecord)
     constexpr int BestTime = 3600; // longer than any real battle
 
     Offer("ZombieApocalypse");
+    const int playedBefore = Player().NumberOfTournamentsPlayed();
     PlayUntil("TournamentState");
-    const int started = Player().NumberOfTournamentsPlayed();
     Player().Statistics->ZombieSurvivalBestTimeInSeconds = BestTime;
     PlayUntil("ZombieApocalypseResultsState");
     PlayUntil("HomeState");
-    EXPECT_EQ(Player().NumberOfTournamentsPlayed(), started) << "A forfeit would no longer count as played.";
+    EXPECT_EQ(Player().NumberOfTournamentsPlayed(), playedBefore + 1) << "Only a forfeit does not count as played.";
     EXPECT_EQ(Player().Statistics->ZombieSurvivalBestTimeInSeconds, BestTime);
 }
 

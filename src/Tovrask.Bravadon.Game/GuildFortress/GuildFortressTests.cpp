@@ -237,6 +237,7 @@ TEST_F(GuildFortressTest, ADefenceOfAMemberShowsStatisticsInsteadOfCards)
 
     const int attacks = listed->TotalDefended;
     const int victories = listed->TotalVictories;
+    ASSERT_NE(attacks, victories) << "With equal numbers, the test would not notice a wrong order.";
     const std::string winRate = std::to_string(Logic::GetWinPercentage(victories, attacks)) + "%";
     EXPECT_EQ(statistics, (std::vector{std::to_string(attacks), std::to_string(victories), winRate}));
 }

@@ -169,6 +169,7 @@ TEST_F(GuildMembershipTest, AFailedSearchKeepsTheFormerResult)
 
     game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
     { trouble.status = path.ends_with("/guild/v1/search") ? 400 : 0; };
+    search.InputField().SetText("Nobody"); // Without the error, this search would find no guild.
     game.Tap(search, "searchButton");
     Pass(2);
     EXPECT_EQ(search.Results().GetNumberOfCells(), 1);
@@ -429,7 +430,7 @@ TEST_F(GuildMembershipTest, ADeclinedPlayerCanBeInvitedLater)
     game.WaitUntil([&] { return ben->Guilds.HasGuildInvitation(Guild().GuildId); }, "the invitation");
 }
 
-TEST_F(GuildMembershipTest, ChatMessagesArriveAsTheyWereWritten)
+TEST_F(GuildMembershipTest, OwnChatMessagesArriveUnchangedAndAreNotNew)
 {
     Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
     EnterGuild();
@@ -438,11 +439,12 @@ TEST_F(GuildMembershipTest, ChatMessagesArriveAsTheyWereWritten)
     auto& chat = game.WaitFor<GuildsChatStateUiView>();
     const Host::ScrollList& list = chat.ScrollerView().Scroller();
 
+    // The tag is a part of the message. It only loses its effect when the message is shown.
     const std::string text = "<color=red>Who is in</color> for tonight's battles? I need two more wins!";
     chat.Messagebox().SetText(text);
     chat.OnSubmitMessageClicked().Raise();
     Pass(1.5);
-    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "");
+    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "") << "The input field is empty after sending.";
     EXPECT_EQ(Social().ChatDataProvider.GetMessageHistory().back().Text->Text, text);
     EXPECT_NEAR(list.Position(), list.LastPosition(), 1) << "The list scrolls to the message.";
     EXPECT_FALSE(Social().ChatDataProvider.HasNewMessages()) << "The player's own message is not new.";
@@ -564,7 +566,6 @@ TEST(GuildFoundation, IsPaidExactlyIfTheGuildExists)
     {
         PlayedGame game(interruption.files);
         const bool hasGuild = WaitForGuilds(game).Guilds.GetGuild() != nullptr;
-        game.Step(0.1);
         EXPECT_EQ(gemsBefore - GemsOf(game), hasGuild ? Price : 0) << interruption.moment;
         outcomes.insert(hasGuild);
     }

@@ -231,9 +231,18 @@ TEST_F(HomeTest, AFailedSearchForOpponentsCanBeRepeated)
 TEST_F(HomeTest, ATapOnAHeroOrChampionOpensItsDetails)
 {
     const auto& home = game->WaitForHome();
-    game->Tap(Need(home.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
-    game->Tap(game->WaitFor<Views::HeroDetailsStateUiView>(), "exitButton");
-    game->WaitForHome();
+    const std::string hero = game->Player().Army->Hero->Id;
+    const auto closeHeroDetails = [this]
+    {
+        game->Tap(game->WaitFor<Views::HeroDetailsStateUiView>(), "exitButton");
+        game->WaitUntilGone<Views::HeroDetailsStateUiView>();
+    };
+    game->test.Tap(home); // taps the hero, which stands in the middle of the screen
+    closeHeroDetails();
+    game->Tap(Need(home.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>())); // the hero's portrait
+    closeHeroDetails();
+    EXPECT_EQ(game->Player().Army->Hero->Id, hero) << "Looking at the details does not change the army.";
+
     game->Tap(Need(game->Find<Views::ChampionCardUiView>()));
     game->WaitFor<Views::ChampionDetailsStateUiView>();
 }

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedMusic.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -88,10 +89,7 @@ TEST_F(LeaguesMapTest, TheMainThemeReturnsAfterTheProgressBarHasMoved)
     // While the progress bar moves, the map plays other music. After that, the new hero's screen opens.
     OpenMap(/*pointsWon=*/1);
     game.WaitFor<Views::HeroDetailsStateUiView>();
-
-    // If the other music was still playing, the main theme would begin only after a short delay.
-    Context().MusicController.PlayMainThemeMusic(Context().User, Catalogs());
-    EXPECT_TRUE(Context().MusicController.IsPlaying());
+    EXPECT_TRUE(WasPlaying(Context().MusicController, "audio/music/Home")) << "This is the main theme.";
 }
 
 TEST_F(LeaguesMapTest, AHeroWithEarlierCardsIsNotCalledNew)

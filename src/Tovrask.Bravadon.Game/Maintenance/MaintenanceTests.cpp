@@ -24,10 +24,12 @@ TEST(PlayedMaintenance, TheEndGivesOneRewardAndContinuesTheSearch)
     game.Tap("Battle");
     game.WaitFor<Views::ServerMaintenanceStateUiView>();
 
-    // At the end, the game searches for opponents again. Before the tournament, the screen offers a reward.
+    // The maintenance ends on time. When the countdown on the screen ends, the game searches for opponents again.
     LocalServer::Testing::EndMaintenance(game.Server());
     game.PassTime(TimeSpan::FromHours(2));
     game.WaitUntilGone<Views::ServerMaintenanceStateUiView>();
+
+    // The same screen opens once more and gives the player a reward for the wait.
     game.Tap(game.WaitFor<Views::ServerMaintenanceStateUiView>(), "claimRewardButton");
     game.WaitForBoard();
     game.WaitUntilAtRest();

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedMusic.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Views/Onboarding/IntroCinematicStateUiView.h"
@@ -54,11 +55,7 @@ protected:
     void ExpectOwnMusic(const char* place)
     {
         game->Pass(1);
-        Controllers::MusicController& music = Context().MusicController;
-        // If other music is playing, the music of the board begins only after a short delay.
-        music.Play(
-            AssetReference("audio/music/Board"), Controllers::MusicPlayMode::OverrideIfDifferentOrContinueExisting);
-        EXPECT_TRUE(music.IsPlaying()) << place << ": The music of the board was not playing before.";
+        EXPECT_TRUE(WasPlaying(Context().MusicController, "audio/music/Board")) << place;
     }
 
     void LookIntoShop()

@@ -153,7 +153,7 @@ TEST_F(BattleSpeedTest, APauseChangesNeitherTimerNorSpeed)
 {
     SelectSpeed(2.5f);
     const Host::TimeScaleOverride pause = timeScale.Override(0);
-    // The timer divides the length of a frame by the speed. During a pause, both are 0.
+    // During a pause, frames have no length, and the speed is 0. The timer must not divide by this speed.
     model.TickSimulation(0);
     EXPECT_EQ(model.BattleTimer, BattleSeconds);
     EXPECT_EQ(timeScale.BaseValue(), 2.5f);

@@ -374,6 +374,10 @@ TEST_F(ChatDataProviderTest, LostTextsReturnAfterAReconnect)
     EXPECT_EQ(losses, 1);
     EXPECT_EQ(chat.TakeLostText(), "lost");
     EXPECT_EQ(chat.TakeLostText(), "");
+
+    chat.SendTextMessage("hi"); // This text is lost, too.
+    Reconnect();
+    EXPECT_EQ(chat.TakeLostText(), "hi") << "The history contains only the first of the two equal texts.";
 }
 
 TEST_F(ChatDataProviderTest, TextsMayBeNewerThanTheHistory)

@@ -62,6 +62,14 @@ protected:
         return champions;
     }
 
+    Texts ChampionIds() const
+    {
+        Texts ids;
+        for (const auto& champion : army->Champions)
+            ids.push_back(champion->Id);
+        return ids;
+    }
+
     void AddFromPanel(const char* id, const ChampionPositionData& tile)
     {
         positioner->AddChampion(id, /*level=*/1, /*sourcePosition=*/nullptr, tile, ChampionPlacementMode::Drag,
@@ -204,6 +212,14 @@ TEST_F(ChampionPositionerTest, RemovesAllChampions)
     EXPECT_EQ(events, (Texts{"removed: duelist on (2, 3)", "removed: warden on (1, 3)", "size: from 2 to 0"}));
 }
 
+TEST_F(ChampionPositionerTest, RemovesChampionsAboveTheSizeLimit)
+{
+    sizeLimit.limit = 2;
+    PlaceInARow({"warden", "duelist", "archer", "lancer"});
+    positioner->RemoveInvalidChampionsOnBoard();
+    EXPECT_EQ(events, (Texts{"removed: lancer on (4, 3)", "removed: archer on (3, 3)", "size: from 4 to 2"}));
+}
+
 TEST_F(ChampionPositionerTest, ATiredChampionCannotBePlaced)
 {
     StartTournament(/*stamina=*/{{"warden", 0}, {"lancer", 1}});
@@ -217,20 +233,19 @@ TEST_F(ChampionPositionerTest, TiredChampionsTakeNoPlacesFromOthers)
     StartTournament(/*stamina=*/{{"warden", 0}, {"duelist", 0}, {"archer", 0}, {"lancer", 1}});
     sizeLimit.limit = 2;
     PlaceInARow({"warden", "duelist", "archer", "lancer", "shade", "bomber"});
-    EXPECT_EQ(Champions(),
-        (Texts{
-            "lancer on (4, 3)",
-            "shade on (5, 3)",
-            "bomber on (1, 2)",
-            "warden on (1, 3)",
-            "duelist on (2, 3)",
-            "archer on (3, 3)",
-        }))
+    EXPECT_EQ(ChampionIds(), (Texts{"lancer", "shade", "bomber", "warden", "duelist", "archer"}))
         << "The tired champions move to the end of the army.";
 
     positioner->RemoveInvalidChampionsOnBoard();
-    EXPECT_EQ(Champions(), (Texts{"lancer on (4, 3)", "shade on (5, 3)"})) << "Only two champions are allowed.";
-    EXPECT_EQ(events.back(), "size: from 6 to 2");
+    EXPECT_EQ(ChampionIds(), (Texts{"lancer", "shade"})) << "Only two champions are allowed.";
+}
+
+TEST_F(ChampionPositionerTest, TiredChampionsStayOnTheirTiles)
+{
+    StartTournament(/*stamina=*/{{"warden", 0}});
+    PlaceInARow({"warden", "duelist"});
+    EXPECT_EQ(Champions(), (Texts{"duelist on (2, 3)", "warden on (1, 3)"}))
+        << "The tired warden moves to the end of the army, but not to another tile.";
 }
 
 TEST_F(ChampionPositionerTest, ChampionsAboveALimitMoveToTheEnd)

@@ -17,7 +17,7 @@ protected:
 
     static constexpr const char* Coins = "BRAVADON_COIN_REPLACEMENT_AMOUNT";
     static constexpr int CoinsInTable = 5;
-    const std::string coins = R"([{"cR": "rare", "cs": 5}])"; // the table
+    const std::string coinsTable = R"([{"cR": "rare", "cs": 5}])";
     Events events;
 
     static Ref<Item> ItemOf(const std::string& type, const std::string& text)
@@ -54,8 +54,8 @@ protected:
 
 TEST_F(CdnItemConfigsProviderTest, LoadsAnItemOnlyOnce)
 {
-    const auto item = ItemOf(Coins, coins);
-    EXPECT_EQ(Load({item}, /*answer=*/coins)->CoinReplacementAmountList[0]->Amount, CoinsInTable);
+    const auto item = ItemOf(Coins, coinsTable);
+    EXPECT_EQ(Load({item}, /*answer=*/coinsTable)->CoinReplacementAmountList[0]->Amount, CoinsInTable);
     EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT loaded"});
 
     EXPECT_EQ(Load({item}, /*answer=*/"")->CoinReplacementAmountList[0]->Amount, CoinsInTable);
@@ -65,9 +65,9 @@ TEST_F(CdnItemConfigsProviderTest, LoadsAnItemOnlyOnce)
 
 TEST_F(CdnItemConfigsProviderTest, AcceptsHashesInCapitals)
 {
-    const auto item = ItemOf(Coins, coins);
+    const auto item = ItemOf(Coins, coinsTable);
     item->Hash = ToUpperCase(item->Hash);
-    Load({item}, /*answer=*/coins);
+    Load({item}, /*answer=*/coinsTable);
     EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT loaded"});
     Load({item}, /*answer=*/"");
     EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT cached"});
@@ -75,11 +75,11 @@ TEST_F(CdnItemConfigsProviderTest, AcceptsHashesInCapitals)
 
 TEST_F(CdnItemConfigsProviderTest, ReplacesADamagedFile)
 {
-    const auto item = ItemOf(Coins, coins);
-    Load({item}, coins);
+    const auto item = ItemOf(Coins, coinsTable);
+    Load({item}, coinsTable);
     ASSERT_EQ(files.files.size(), 1u);
     files.files.begin()->second += "damaged"; // the saved item
-    EXPECT_EQ(Load({item}, coins)->CoinReplacementAmountList[0]->Amount, CoinsInTable);
+    EXPECT_EQ(Load({item}, coinsTable)->CoinReplacementAmountList[0]->Amount, CoinsInTable);
     EXPECT_EQ(events, Events{"BRAVADON_COIN_REPLACEMENT_AMOUNT loaded"}) << "The item was not read from its file.";
 
     EXPECT_EQ(Load({item}, /*answer=*/"")->CoinReplacementAmountList[0]->Amount, CoinsInTable);
@@ -88,9 +88,9 @@ TEST_F(CdnItemConfigsProviderTest, ReplacesADamagedFile)
 
 TEST_F(CdnItemConfigsProviderTest, FailedItemsDoNotStopTheOthers)
 {
-    const auto unknownType = ItemOf("../../save", coins);
+    const auto unknownType = ItemOf("../../save", coinsTable);
     const auto wrongHash = ItemOf("BRAVADON_QUESTS", "something else");
-    const auto configs = Load({unknownType, wrongHash, ItemOf(Coins, coins)}, /*answer=*/coins);
+    const auto configs = Load({unknownType, wrongHash, ItemOf(Coins, coinsTable)}, /*answer=*/coinsTable);
     EXPECT_EQ(
         events, (Events{"../../save failed", "BRAVADON_QUESTS failed", "BRAVADON_COIN_REPLACEMENT_AMOUNT loaded"}));
     EXPECT_EQ(configs->CoinReplacementAmountList.size(), 1u);
@@ -116,7 +116,7 @@ TEST_F(CdnItemConfigsProviderTest, AsksForFourItemsAtATime)
     const auto task = provider.LoadAsync();
     EXPECT_EQ(http.requests.size(), 4u);
 
-    http.requests[1].answer.SetResult({.status = 200, .body = coins});
+    http.requests[1].answer.SetResult({.status = 200, .body = coinsTable});
     Advance(0.1);
     EXPECT_EQ(http.requests.size(), 5u) << "After an answer, the next request starts.";
 }

@@ -88,6 +88,7 @@ TEST_F(BattleStateModelTest, TheHealthierTeamWinsAForbiddenDraw)
     catalogs.classic.allowBattleDraws = false;
     const BattleStateModel model = MakeModel();
     EXPECT_EQ(model.TryGetBattleDrawWinner(/*winner=*/nullptr, healthier, weaker, Seed), &healthier);
+    EXPECT_EQ(model.TryGetBattleDrawWinner(/*winner=*/nullptr, weaker, healthier, Seed), &healthier);
     EXPECT_EQ(model.TryGetBattleDrawWinner(/*winner=*/&weaker, healthier, weaker, Seed), nullptr)
         << "This battle has a winner, so it is no draw.";
 }

@@ -153,7 +153,8 @@ TEST_F(BattleSpeedTest, APauseChangesNeitherTimerNorSpeed)
 {
     SelectSpeed(2.5f);
     const Host::TimeScaleOverride pause = timeScale.Override(0);
-    model.TickSimulation(0); // During a pause, frames have no length.
+    // During a pause, frames have no length, and the speed is 0. The timer must not divide by this speed.
+    model.TickSimulation(0);
     EXPECT_EQ(model.BattleTimer, BattleSeconds);
     EXPECT_EQ(timeScale.BaseValue(), 2.5f);
 }
@@ -204,6 +205,7 @@ TEST_F(SimulationModelTest, ADecidedBattleKeepsItsWinnerWhenTimeIsUp)
     while (!model.GetGameModeState().BattleEnded())
         PlayTicks(1);
     const TeamComponent* winner = model.GetGameModeState().WinningTeam;
+    ASSERT_TRUE(winner);
     ASSERT_EQ(model.GetState(), SimulationState::Battle) << "A decided battle ends within a second, but not at once.";
 
     model.BattleTimer = TickSeconds / 2; // The time is up in the next tick.

@@ -39,6 +39,7 @@ TEST_F(CharacterUpgradePriceListTest, ALevelCostsCardsAndMaybeAnotherCurrency)
 
 TEST_F(CharacterUpgradePriceListTest, AddsUpTheCardsOfLevels)
 {
+    // "tokens" are the cards of the character, which are also called duplicates. Gold does not count.
     const CharacterUpgradePriceList prices = ReadPrices(R"([
         {"Level": 2, "Currency": "tokens", "Common": 10},
         {"Level": 2, "Currency": "gold", "Common": 100},

@@ -207,6 +207,7 @@ TEST_F(DungeonMapRulesTest, MiniBossEndsItsStage)
     map.Blocks[0]->StageId = map.Blocks[1]->StageId = "desert";
     EXPECT_FALSE(IsMiniBoss(map, *map.Blocks[0], *FindLastNode(*map.Blocks[0]))) << "The stage has another block.";
     EXPECT_TRUE(IsMiniBoss(map, *map.Blocks[1], *FindLastNode(*map.Blocks[1])));
+    EXPECT_FALSE(IsMiniBoss(map, *map.Blocks[1], *FindNodeWithoutEntry(*map.Blocks[1]))) << "X is not the last node.";
 }
 
 TEST(DungeonEventData, LimitsTheNumberOfRevivals)

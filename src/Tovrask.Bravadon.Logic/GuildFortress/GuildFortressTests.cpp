@@ -42,15 +42,13 @@ TEST_F(GuildFortressModelTest, ProgressExcludesRunesOfEarlierLevels)
         int level;
         int totalRunes;
         int progress;
-        int progressAfterContribution; // 0 at the highest level
+        int progressAfterContribution;
         int priceOfNextLevel;
     };
     const Case cases[] = {
         {"the first level was free", 1, 50, 50, 60, 100},
         {"a contribution may exceed the price", 1, 95, 95, 105, 100},
         {"the second level has cost 100 runes", 2, 150, 50, 60, 200},
-        {"the highest level shows a full progress bar and its own price", 3, 300, 200, 0, 200},
-        {"a level without configuration counts as the highest", 7, 900, 200, 0, 200},
     };
     for (const Case& expected : cases)
     {
@@ -60,6 +58,25 @@ TEST_F(GuildFortressModelTest, ProgressExcludesRunesOfEarlierLevels)
         EXPECT_EQ(info.CurrentAmount, expected.progress) << expected.name;
         EXPECT_EQ(info.PotentialContributionAmount, expected.progressAfterContribution) << expected.name;
         EXPECT_EQ(model.GetRunesForNextLevel(), expected.priceOfNextLevel) << expected.name;
+    }
+}
+
+TEST_F(GuildFortressModelTest, TheHighestLevelHasAFullProgressBar)
+{
+    constexpr int PriceOfHighestLevel = 200;
+    SetLevelPrices({0, 100, PriceOfHighestLevel}, /*runesPerContribution=*/10);
+    const std::tuple<const char*, int, int> cases[] = {
+        {"the highest level", 3, 300},
+        {"a level without configuration counts as the highest", 7, 900},
+    };
+    for (const auto& [name, level, totalRunes] : cases)
+    {
+        fortress->CurrentLevel = level;
+        fortress->CurrentUpgradeRunes = totalRunes;
+        const FortressUpgradeInfo info = model.GetFortressUpgradeInfo();
+        EXPECT_EQ(info.CurrentAmount, PriceOfHighestLevel) << name;
+        EXPECT_EQ(model.GetRunesForNextLevel(), PriceOfHighestLevel) << name;
+        EXPECT_EQ(info.PotentialContributionAmount, 0) << name << ": There is no next level to pay for.";
     }
 }
 

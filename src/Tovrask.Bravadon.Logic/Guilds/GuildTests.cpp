@@ -318,7 +318,8 @@ TEST_F(GuildTest, AKickRemovesTheMember)
 
     answers["/kick/ann"] = Ok("");
     Wait(guilds.KickMember("ann"));
-    EXPECT_EQ(guilds.GetGuild()->Members.size(), 1u);
+    ASSERT_EQ(guilds.GetGuild()->Members.size(), 1u);
+    EXPECT_EQ(guilds.GetGuild()->Members[0]->SocialId, "me");
     EXPECT_EQ(guilds.GetGuild()->BaseInfo->MemberCount, 1) << "The guild's page shows this number.";
     EXPECT_EQ(before->GuildInfo->Members.size(), 2u) << "A screen may still use the old object.";
 }
@@ -373,6 +374,10 @@ TEST_F(ChatDataProviderTest, LostTextsReturnAfterAReconnect)
     EXPECT_EQ(losses, 1);
     EXPECT_EQ(chat.TakeLostText(), "lost");
     EXPECT_EQ(chat.TakeLostText(), "");
+
+    chat.SendTextMessage("hi"); // This text is lost, too.
+    Reconnect();
+    EXPECT_EQ(chat.TakeLostText(), "hi") << "The history contains only the first of the two equal texts.";
 }
 
 TEST_F(ChatDataProviderTest, TextsMayBeNewerThanTheHistory)
@@ -394,42 +399,49 @@ TEST_F(ChatDataProviderTest, TextsMayBeNewerThanTheHistory)
 
 TEST_F(ChatDataProviderTest, TextsMayAppearInTheHistoryFirst)
 {
+    const std::vector<std::string> bothTexts = {HiFromMeAt(2000), HiFromMeAt(3000)};
     answers.erase("/messages/owls"); // The history arrives later.
     chat.SendTextMessage("hi");
-    Reconnect();
+    Reconnect(); // requests the history
     chat.SendTextMessage("hi");
     // The history contains the second text, although the server has not sent this text back yet.
-    AnswerWaitingHistoryRequests({HiFromAnnAt(1000), HiFromMeAt(2000), HiFromMeAt(3000)});
+    AnswerWaitingHistoryRequests(bothTexts);
 
-    // After the next connection, the second text must not count as lost.
-    chat.SendTextMessage("hi");
+    // If the game still waited for the second text, this text would now count as lost.
     Reconnect();
-    AnswerWaitingHistoryRequests({HiFromAnnAt(1000), HiFromMeAt(2000), HiFromMeAt(3000), HiFromMeAt(4000)});
-    EXPECT_EQ(chat.TakeLostText(), "") << "All three texts have arrived.";
-    EXPECT_EQ(chat.GetMessageHistory().size(), 4u);
+    AnswerWaitingHistoryRequests(bothTexts);
+    EXPECT_EQ(chat.TakeLostText(), "") << "Both texts have arrived.";
+    EXPECT_EQ(chat.GetMessageHistory().size(), 2u);
 }
 
-// A text gets lost, and the player writes the same text again. The game cannot distinguish the two texts. So the game
-// may return the lost text at once, but not after the next connection.
-TEST_F(ChatDataProviderTest, ALostTextReturnsAtOnceOrNever)
+// A text gets lost, and the player sends the same text again. The game cannot distinguish the two texts. So the game
+// may return the lost text at once, but not after a later connection.
+TEST_F(ChatDataProviderTest, ARepeatedTextMayArriveBeforeTheHistory)
 {
-    // The second text arrives before the history.
+    const std::string secondText = HiFromMeAt(2000);
     SendTextTwiceAndLoseTheFirst("hi");
-    Receive(HiFromMeAt(2000));
-    answers["/messages/owls"] = History({HiFromAnnAt(1000), HiFromMeAt(2000)});
+    Receive(secondText);
+    answers["/messages/owls"] = History({secondText});
     Advance(0.5);
     TakeAllLostTexts();
-    Reconnect();
-    EXPECT_EQ(chat.TakeLostText(), "");
 
-    // The second text arrives after the history.
-    SendTextTwiceAndLoseTheFirst("hi");
-    answers["/messages/owls"] = History({HiFromAnnAt(1000), HiFromMeAt(2000), HiFromMeAt(3000)});
-    Advance(0.5);
-    Receive(HiFromMeAt(3000));
-    TakeAllLostTexts();
     Reconnect();
-    EXPECT_EQ(chat.TakeLostText(), "");
+    EXPECT_EQ(chat.TakeLostText(), "") << "The second text has arrived.";
+}
+
+// A text gets lost, and the player sends the same text again. The game cannot distinguish the two texts. So the game
+// may return the lost text at once, but not after a later connection.
+TEST_F(ChatDataProviderTest, ARepeatedTextMayArriveAfterTheHistory)
+{
+    const std::string secondText = HiFromMeAt(2000);
+    SendTextTwiceAndLoseTheFirst("hi");
+    answers["/messages/owls"] = History({secondText});
+    Advance(0.5);
+    Receive(secondText);
+    TakeAllLostTexts();
+
+    Reconnect();
+    EXPECT_EQ(chat.TakeLostText(), "") << "The second text has arrived.";
 }
 
 TEST_F(ChatDataProviderTest, OnlyMessagesOfOthersAreNew)
@@ -617,6 +629,7 @@ TEST_F(GuildTest, ContradictoryServersReceiveFewRequests)
     answers["/weeklySplitConfiguration"] = Refusal(400, "User does not have a guild");
     season.Refresh();
     Advance(30);
+    EXPECT_GE(CountRequests("/membership"), 1) << "The game checks whether the player still has a guild.";
     EXPECT_LE(CountRequests("/membership"), 4) << "at most one request every ten seconds";
     EXPECT_LE(CountRequests("/weeklySplitConfiguration"), 5) << "the first request, and one after each membership";
 }

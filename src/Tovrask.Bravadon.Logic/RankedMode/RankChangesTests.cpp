@@ -59,6 +59,7 @@ struct RankChangesTest : testing::Test
 
 TEST_F(RankChangesTest, ASeasonKeepsItsBestAndLastRank)
 {
+    Update("match_end", "silver", 10);
     Update("match_end", "gold", 50);
     Update("inactivity_decay", "silver", 20);
     const auto history = GetClassicRankedSeasonHistory(player, player.RankedMode->CurrentRankedSeasonId);

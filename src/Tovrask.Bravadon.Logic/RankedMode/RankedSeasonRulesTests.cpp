@@ -22,7 +22,7 @@ struct RankedSeasonRules : SteppedTest
 
 TEST_F(RankedSeasonRules, ASeasonIsActiveBetweenItsDates)
 {
-    const DateTime now = DateTime::UtcNow();
+    const DateTime now = DateTime::UtcNow(); // The clock stands still during this test.
     RankedSeasonBackendConfig season;
     const std::tuple<const char*, int, int, bool> cases[] = {
         {"starts at this moment", 0, 1, false},

@@ -194,6 +194,7 @@ TEST_F(LeagueMilestonesTest, ListsRewardsByKind)
     EXPECT_EQ(IdsOf(leagues.GetAllCharactersMilestones(provider)), Ids{"knight"});
     EXPECT_EQ(IdsOf(leagues.GetAllUnlockables()), (Ids{"guilds", "guilds"}));
     EXPECT_EQ(IdsOf(leagues.GetAllUnlockablesById("first")), Ids{});
+    EXPECT_EQ(IdsOf(leagues.GetAllUnlockablesById("third")), Ids{"guilds"});
 }
 
 TEST_F(LeagueMilestonesTest, UnlockablesNeedPointsAndALeague)
@@ -224,10 +225,25 @@ TEST_F(LeagueMilestonesTest, LeaguesHaveARangeOfPoints)
     const LeagueIntermediateMilestonesList leagues = Read(R"([
         {"Id": "second", "MinimumPrestigePoints": 100, "MaximumPrestigePoints": 199},
         {"Id": "third", "MinimumPrestigePoints": 200, "MaximumPrestigePoints": 300}])");
+    EXPECT_EQ(leagues.GetLeaguePrestigeRange("second"), std::pair(100, 199));
+    EXPECT_EQ(leagues.GetLeaguePrestigeRange("third"), std::pair(200, 300));
+
     player.League->ActiveLeagueId = "second";
     EXPECT_EQ(leagues.GetCurrentProgressionRange(player), std::pair(100, 200)) << "The third league begins at 200.";
-    EXPECT_EQ(leagues.GetMaxPrestigePointsAmount(), 300);
+}
+
+TEST_F(LeagueMilestonesTest, AnUnknownLeagueHasNoRangeOfPoints)
+{
+    const LeagueIntermediateMilestonesList leagues = Read(R"([{"Id": "second"}])");
     EXPECT_THROW(leagues.GetLeaguePrestigeRange("unknown"), ArgumentException);
+}
+
+TEST_F(LeagueMilestonesTest, FindsTheHighestPointsOfAllLeagues)
+{
+    const LeagueIntermediateMilestonesList leagues = Read(R"([
+        {"Id": "second", "MaximumPrestigePoints": 199},
+        {"Id": "third", "MaximumPrestigePoints": 300}])");
+    EXPECT_EQ(leagues.GetMaxPrestigePointsAmount(), 300);
 }
 
 class BattlePassConfigsTest : public BackendRewardProviderTest

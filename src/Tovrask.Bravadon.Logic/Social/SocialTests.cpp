@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Testing/SocialTest.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -23,6 +24,12 @@ namespace
 std::string Challenge(const std::string& from)
 {
     return R"({"sMT": "CHALLENGE_REQUEST_NOTIF", "tSId": "me", "tC": {"m": "duel"}, "fSId": ")" + from + "\"}";
+}
+
+std::string BattleAgainst(const std::string& hero)
+{
+    const std::string army = R"({"cs": [{"id": "Knight", "x": 1, "y": 1}], "hero": {"id": ")" + hero + "\"}}";
+    return R"({"sMT": "CHALLENGE_START_ROUND_BATTLE_NOTIF", "oF": )" + army + "}";
 }
 
 }
@@ -253,7 +260,14 @@ TEST_F(FriendNotificationsTest, AnOpenListGetsANewRequestOnce)
 class SocialChallengeTest : public SocialTest
 {
 protected:
-    SocialChallengeTest() { Connect(); }
+    SocialChallengeTest()
+    {
+        board.Width = board.Height = 8;
+        arena.boardSpecificationConfig = &board;
+        arenasWithBoard.entries = {&arena};
+        catalogs.ArenasCatalog = &arenasWithBoard;
+        Connect();
+    }
 
     // The friend Ann challenges the player, and the tournament begins.
     SocialTournamentHandler& StartTournament(int placementMilliseconds = 30000)
@@ -264,6 +278,9 @@ protected:
         return *challenges.GetActiveTournament();
     }
 
+    Simulation::BoardSpecification board;
+    Config::ArenaCatalogEntry arena;
+    Config::ArenasCatalog arenasWithBoard;
     SocialChallengeHandler& challenges = social->Challenges;
 };
 
@@ -297,7 +314,9 @@ TEST_F(SocialChallengeTest, ALateScreenGetsTheTimer)
 TEST_F(SocialChallengeTest, AnImpossibleArmyEndsTheTournament)
 {
     const SocialTournamentHandler& tournament = StartTournament();
-    Push(R"({"sMT": "CHALLENGE_START_ROUND_BATTLE_NOTIF", "oF": {"hero": {"id": "unknown"}}})");
+    Push(BattleAgainst(/*hero=*/"King"));
+    EXPECT_EQ(tournament.State(), SocialTournamentState::Battle);
+    Push(BattleAgainst(/*hero=*/"unknown"));
     EXPECT_EQ(tournament.State(), SocialTournamentState::Error);
 }
 

@@ -441,7 +441,7 @@ TEST_F(ScreenMachineTest, PopToRootCallsScreensAndObserversInOrder)
         "home: OnTransitionInCompleted",
         "observer: OnTransitionInCompleted(home)",
     };
-    EXPECT_EQ(TakeCalls(), expected) << "The lowest screen is closed first.";
+    EXPECT_EQ(TakeCalls(), expected) << "The screens above the root are closed from the lowest to the highest.";
     ExpectUsable("home");
 }
 

@@ -89,8 +89,8 @@ TEST_F(AuthoredSoundsTest, MusicRepeatsWithoutAClick)
                                         .last(static_cast<size_t>(twoSeconds) * channels);
         const auto lastSamples = lastTwoSeconds.last(channels);
 
-        // A large step from the last sample to the first sample is a click. A quarter of the song's largest step is no
-        // click, because steps of this size occur hundreds of times in each second of the song.
+        // A large step from the last sample to the first sample is a click. A quarter of the largest step in the last
+        // two seconds is no click, because steps of this size occur there hundreds of times.
         const int usualStep = LargestStep(lastTwoSeconds, channels) / 4;
         for (size_t channel = 0; channel < channels; ++channel)
             EXPECT_LT(std::abs(firstSamples[channel] - lastSamples[channel]), usualStep) << asset.guid;

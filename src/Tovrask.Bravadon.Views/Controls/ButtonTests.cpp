@@ -112,7 +112,7 @@ TEST_F(ButtonTest, PressIsAudibleEvenIfTheButtonIsDisabled)
         test.platform.audio.Mix(samples);
         return *std::ranges::max_element(samples);
     };
-    // The sound of a disabled button tells the player that the press was refused.
+    // A disabled button has its own sound, so that players notice that it is disabled.
     for (const bool isEnabled : {true, false})
     {
         SCOPED_TRACE(isEnabled ? "enabled" : "disabled");
@@ -126,7 +126,7 @@ TEST_F(ButtonTest, PressIsAudibleEvenIfTheButtonIsDisabled)
     }
 }
 
-TEST_F(ButtonTest, DisabledButtonShakesButRaisesNoEvent)
+TEST_F(ButtonTest, DisabledButtonShakesButIsNotPressed)
 {
     button.SetEnabled(false);
     test.Press(test.CenterOf(button));

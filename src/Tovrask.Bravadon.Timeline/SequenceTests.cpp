@@ -152,10 +152,14 @@ TEST_F(SequenceListTest, RowsStopWithTheirList)
         LoadList(track, "duration: 3");
         list->PlayFromStart();
         test.PassSeconds(0.5);
-        EXPECT_TRUE(rows[0]->IsPlaying());
+        for (const Host::Director* row : rows)
+            EXPECT_TRUE(row->IsPlaying()) << "A row that waits for its turn also counts as playing.";
         list->Stop();
-        EXPECT_FALSE(rows[0]->IsPlaying());
-        EXPECT_FALSE(rows[0]->IsPaused()) << "The row must be stopped, not paused.";
+        for (const Host::Director* row : rows)
+        {
+            EXPECT_FALSE(row->IsPlaying());
+            EXPECT_FALSE(row->IsPaused()) << "The row must be stopped, not paused.";
+        }
     }
 }
 

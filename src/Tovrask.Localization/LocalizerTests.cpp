@@ -129,6 +129,7 @@ TEST_F(LocalizerTest, StartsInEnglishIfTheLanguageIsBroken)
     WriteFile("fr", {}); // The French text is missing.
     const Localizer texts(config, "fr");
     EXPECT_NE(TakeReport().find("Number of keys"), std::string::npos);
+    EXPECT_EQ(texts.Language(), "en");
     EXPECT_EQ(texts.GetText("hello"), "Hello");
 }
 

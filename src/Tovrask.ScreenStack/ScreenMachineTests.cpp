@@ -394,7 +394,7 @@ TEST_F(ScreenMachineTest, LocksTouchUntilTheNewScreenIsReady)
     EXPECT_FALSE(platform.input.IsTouchLocked());
 }
 
-TEST_F(ScreenMachineTest, ReplaceStateClosesTheOldScreenBeforeOnCreate)
+TEST_F(ScreenMachineTest, ReplaceStateCallsScreensAndObserversInOrder)
 {
     const auto offer = Show({"home", "offer"}).back();
     animations.isInstant = true;
@@ -416,11 +416,11 @@ TEST_F(ScreenMachineTest, ReplaceStateClosesTheOldScreenBeforeOnCreate)
         "sale: OnTransitionInCompleted",
         "observer: OnTransitionInCompleted(sale)",
     };
-    EXPECT_EQ(TakeCalls(), expected);
+    EXPECT_EQ(TakeCalls(), expected) << "The old screen is closed before OnCreate of the new screen.";
     ExpectUsable("home -> sale");
 }
 
-TEST_F(ScreenMachineTest, PopToRootClosesTheLowestScreenFirst)
+TEST_F(ScreenMachineTest, PopToRootCallsScreensAndObserversInOrder)
 {
     Show({"home", "shop", "offer"});
     animations.isInstant = true;
@@ -441,7 +441,7 @@ TEST_F(ScreenMachineTest, PopToRootClosesTheLowestScreenFirst)
         "home: OnTransitionInCompleted",
         "observer: OnTransitionInCompleted(home)",
     };
-    EXPECT_EQ(TakeCalls(), expected);
+    EXPECT_EQ(TakeCalls(), expected) << "The screens above the root are closed from the lowest to the highest.";
     ExpectUsable("home");
 }
 

@@ -60,6 +60,7 @@ TEST_F(TimelineTest, AValueFollowsACurve)
     Wait(1);
     ASSERT_EQ(amounts.size(), 30u) << "The clip has 30 frames.";
     EXPECT_GT(amounts.front(), 100);
+    EXPECT_FLOAT_EQ(amounts[14], 185) << "In the middle, the curve is at 0.85. A straight line would be at 0.6.";
     EXPECT_FLOAT_EQ(amounts.back(), 220) << "The curve ends at 1.2, so it overshoots the final value.";
 }
 

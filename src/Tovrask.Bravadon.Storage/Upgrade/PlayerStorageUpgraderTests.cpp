@@ -228,13 +228,18 @@ TEST_F(PlayerStorageUpgraderTest, TournamentOfTheOldestVersionContinues)
 TEST_F(PlayerStorageUpgraderTest, AvatarsOfAllUnlockedLeaguesAreUnlocked)
 {
     ExpectUpgrades(OldestVersion, "2.0.1",
-        {{"Both leagues have two avatars. The player uses the first of them.",
-            R"({"LeagueDocument": {"UnlockedLeagues": ["EmpireLeague", "UndeadLeague"]}})",
-            R"({"UnlockedAvatars": [
-                {"Id": "EmpireAvatar1", "IsEquipped": true},
-                {"Id": "EmpireAvatar2", "IsNew": true},
-                {"Id": "UndeadAvatar1", "IsNew": true},
-                {"Id": "UndeadAvatar2", "IsNew": true}]})"}});
+        {
+            {"Both leagues have two avatars. The player uses the first of them.",
+                R"({"LeagueDocument": {"UnlockedLeagues": ["EmpireLeague", "UndeadLeague"]}})",
+                R"({"UnlockedAvatars": [
+                    {"Id": "EmpireAvatar1", "IsEquipped": true},
+                    {"Id": "EmpireAvatar2", "IsNew": true},
+                    {"Id": "UndeadAvatar1", "IsNew": true},
+                    {"Id": "UndeadAvatar2", "IsNew": true}]})"},
+            {"The Undead league is still locked.", R"({"LeagueDocument": {"UnlockedLeagues": ["EmpireLeague"]}})",
+                R"({"UnlockedAvatars": [
+                    {"Id": "EmpireAvatar1", "IsEquipped": true}, {"Id": "EmpireAvatar2", "IsNew": true}]})"},
+        });
 }
 
 TEST_F(PlayerStorageUpgraderTest, ArmyBecomesTheFirstOfThreeDecks)
@@ -566,6 +571,7 @@ TEST_F(PlayerStorageUpgraderTest, VaultTransactionsAreSummedUp)
 {
     constexpr std::string_view saved = R"({"Vault": {"TransactionQueue": [
         {"CurrencyId": "SoftCurrency", "Amount": 10, "Operation": "Gain"},
+        {"CurrencyId": "SoftCurrency", "Amount": 5, "Operation": "Gain"},
         {"CurrencyId": "SoftCurrency", "Amount": 3, "Operation": "Spend"},
         {"CurrencyId": "UnknownCurrency", "Amount": 9, "Operation": "Gain"},
         {"CurrencyId": "KnightCards", "Amount": 2147483647, "Operation": "Gain"},
@@ -573,7 +579,7 @@ TEST_F(PlayerStorageUpgraderTest, VaultTransactionsAreSummedUp)
     const auto player = Upgraded("1.3.4", "1.4.0", saved);
 
     EXPECT_EQ(WriteJson(player->Vault->NotProcessedCurrenciesData, FullNames),
-        R"({"SoftCurrency":{"SpentAmount":3,"GainedAmount":10},)"
+        R"({"SoftCurrency":{"SpentAmount":3,"GainedAmount":15},)"
         R"("PremiumCurrency":{"SpentAmount":0,"GainedAmount":0},)"
         R"("Heroes":{"SpentAmount":0,"GainedAmount":0},)"
         R"("Champions":{"SpentAmount":0,"GainedAmount":2147483647}})")
@@ -713,7 +719,7 @@ TEST_F(PlayerStorageUpgraderTest, OldPlayersStartedWithTheEmpireHero)
         EXPECT_EQ(Upgraded("1.5.10", "2.0.0", saved)->Tutorial->StartingHero, "EmpireHero") << saved;
 }
 
-TEST_F(PlayerStorageUpgraderTest, AppUsageMovesFromThePreferencesToThePlayer)
+TEST_F(PlayerStorageUpgraderTest, AppUsageIsCopiedFromThePreferences)
 {
     const DateTime yesterday = DateTime::UtcNow() - TimeSpan::FromDays(1);
     preferences.Set("lAD", yesterday); // last active day

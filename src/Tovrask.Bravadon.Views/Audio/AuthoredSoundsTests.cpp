@@ -80,22 +80,20 @@ TEST_F(AuthoredSoundsTest, MusicRepeatsWithoutAClick)
         if (!asset.guid.starts_with("sounds/music/"))
             continue;
         ++songs;
-        Host::AudioClip clip(loaders.Load<AssetBundles::PackedFile>(AssetReference(asset.guid)).Read());
-        const auto channels = static_cast<size_t>(clip.ChannelCount());
-        const int64_t twoSeconds = 2 * clip.SampleRate();
-        // Decodes the last two seconds, and the first two seconds of the next repetition. The result still begins with
-        // the first sample of the song.
-        const auto samples = clip.Decode(clip.FrameCount() - twoSeconds, 2 * twoSeconds);
-        const auto end = samples.last(static_cast<size_t>(twoSeconds) * channels);
+        Host::AudioClip song(loaders.Load<AssetBundles::PackedFile>(AssetReference(asset.guid)).Read());
+        const auto channels = static_cast<size_t>(song.ChannelCount());
+        const int64_t twoSeconds = 2 * song.SampleRate();
+        // Decode returns the whole song, but only the requested part is decoded.
+        const auto firstSamples = song.Decode(/*from=*/0, /*count=*/1).first(channels);
+        const auto lastTwoSeconds = song.Decode(/*from=*/song.FrameCount() - twoSeconds, /*count=*/twoSeconds)
+                                        .last(static_cast<size_t>(twoSeconds) * channels);
+        const auto lastSamples = lastTwoSeconds.last(channels);
 
-        // A large step from the last sample to the first sample is a click. The song's own steps show what is large.
-        const int largestStep = LargestStep(end, channels);
+        // A large step from the last sample to the first sample is a click. A quarter of the largest step in the last
+        // two seconds is no click, because steps of this size occur there hundreds of times.
+        const int usualStep = LargestStep(lastTwoSeconds, channels) / 4;
         for (size_t channel = 0; channel < channels; ++channel)
-        {
-            const int firstSample = samples[channel];
-            const int lastSample = end[end.size() - channels + channel];
-            EXPECT_LT(std::abs(firstSample - lastSample), largestStep / 4) << asset.guid;
-        }
+            EXPECT_LT(std::abs(firstSamples[channel] - lastSamples[channel]), usualStep) << asset.guid;
     }
     EXPECT_GT(songs, 0);
 }

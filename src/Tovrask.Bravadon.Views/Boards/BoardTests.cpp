@@ -47,13 +47,17 @@ TEST_F(BoardViewTest, BoardOfEveryArenaFitsTheScreen)
         ArenaWorldView& arena = ShowArena(*entry);
         BoardWorldView& board = ShowBoard(*entry);
 
-        // The first row is the widest, because it is next to the camera.
         const Host::Vector2 screen = test.stage.Screen().Size();
         for (const int x : {0, data.Width - 1})
         {
-            const Host::Vector3 place = board.GetTileScreenPosition(Need(board.GetTile(x, 0)));
-            EXPECT_GT(place.x, 0);
-            EXPECT_LT(place.x, screen.x);
+            for (const int y : {0, data.Height - 1})
+            {
+                const Host::Vector3 corner = board.GetTileScreenPosition(Need(board.GetTile(x, y)));
+                EXPECT_GT(corner.x, 0);
+                EXPECT_LT(corner.x, screen.x);
+                EXPECT_GT(corner.y, 0);
+                EXPECT_LT(corner.y, screen.y);
+            }
         }
         board.Destroy();
         arena.Destroy();

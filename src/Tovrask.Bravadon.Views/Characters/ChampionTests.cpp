@@ -129,12 +129,14 @@ TEST_F(ChampionViewTest, ViewOfADeadChampionCanBeUsedAgain)
 
 TEST_F(ChampionViewTest, HookFliesToTheEnemyAndFollowsIt)
 {
-    auto& camera = test.Load<Host::Camera>(
+    // The rope is drawn on the screen, where only a camera can place the champions. This camera looks down at them.
+    test.Load<Host::Camera>(
         "import Host.Qt\nCamera { localPosition: Qt.vector3d(2, 15, -8); localAngles: Qt.vector3d(55, 0, 0) }");
     auto& hunter = Create<ChampionWorldView>(AssetReference("views/Characters/Shooter"));
     auto& enemy = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
+    enemy.SetCharacter("EmpireKnight");
     enemy.SetPosition({4, 0, 3});
-    camera.PlaceAll();
+    test.Step();
 
     const auto data = std::make_shared<ChampionHookFxData>();
     data->Instigator = &hunter;
@@ -149,9 +151,12 @@ TEST_F(ChampionViewTest, HookFliesToTheEnemyAndFollowsIt)
     const double halfWay = rope.width();
     hook.UpdateFx(0.25f);
     EXPECT_NEAR(rope.width(), 2 * halfWay, 0.01) << "The hook flies with the same speed all the way.";
+    auto& figure = *enemy.Find<Figure>();
+    const QPointF endOfRope = rope.mapToScene({rope.width(), rope.height() / 2});
+    EXPECT_TRUE(figure.mapRectToScene(figure.childrenRect()).contains(endOfRope)) << "The hook has reached the enemy.";
 
     enemy.SetPosition({1, 0, 1}); // The battle pulls the enemy closer.
-    camera.PlaceAll();
+    test.Step();
     hook.UpdateFx(0.1f);
     EXPECT_LT(rope.width(), halfWay) << "The rope becomes shorter.";
 }

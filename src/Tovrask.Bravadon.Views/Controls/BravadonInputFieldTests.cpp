@@ -15,9 +15,29 @@ void SendText(QQuickItem& input, const QString& composed, const QString& confirm
     QCoreApplication::sendEvent(&input, &event);
 }
 
+struct TypingCase
+{
+    const char* name;
+    BravadonInputFieldComponentArgs rules;
+    const char* typed;
+    const char* accepted;
+};
+
 class InputFieldTest : public testing::Test
 {
 protected:
+    void ExpectAccepted(const std::vector<TypingCase>& cases)
+    {
+        for (const auto& [name, rules, typed, accepted] : cases)
+        {
+            field.ClearInputField();
+            field.InitializeInputField(rules);
+            Type(typed);
+            EXPECT_EQ(field.GetInputFieldText(), accepted) << name;
+            EXPECT_EQ(input.property("text").toString(), accepted) << name;
+        }
+    }
+
     void Type(const QString& text) { SendText(input, /*composed=*/"", /*confirmed=*/text); }
     void Compose(const QString& text) { SendText(input, /*composed=*/text, /*confirmed=*/""); }
 
@@ -32,22 +52,22 @@ protected:
 
 TEST_F(InputFieldTest, AcceptsOnlyAllowedCharacters)
 {
-    const std::tuple<const char*, BravadonInputFieldComponentArgs, const char*, const char*> cases[] = {
+    ExpectAccepted({
+        // name, rules, typed text, accepted text
         {"Latin and Cyrillic letters, and digits", {}, "a -'+😀éж7α", "aéж7"},
-        {"stops at the limit", {.Limit = 4}, "abcdef", "abcd"},
-        {"East Asian letters halve the limit", {.Limit = 7}, "アa한bc", "アa한"},
-        {"an East Asian letter behind the halved limit removes nothing", {.Limit = 7}, "abcde漢f", "abcde漢"},
         {"single spaces between words", {.AllowWhiteSpace = true}, " a  b ", "a b "},
         {"punctuation of any script, but no symbol", {.AllowPunctuation = true}, "a。<b>!", "a。b!"},
-    };
-    for (const auto& [name, rules, typed, accepted] : cases)
-    {
-        field.ClearInputField();
-        field.InitializeInputField(rules);
-        Type(typed);
-        EXPECT_EQ(field.GetInputFieldText(), accepted) << name;
-        EXPECT_EQ(input.property("text").toString(), accepted) << name;
-    }
+    });
+}
+
+TEST_F(InputFieldTest, EastAsianLettersHalveTheLimit)
+{
+    ExpectAccepted({
+        // name, rules, typed text, accepted text
+        {"without East Asian letters, the whole limit counts", {.Limit = 4}, "abcdef", "abcd"},
+        {"half of 7 is rounded down to 3", {.Limit = 7}, "アa한bc", "アa한"},
+        {"an East Asian letter behind the halved limit removes nothing", {.Limit = 7}, "abcde漢f", "abcde漢"},
+    });
 }
 
 TEST_F(InputFieldTest, ComposedTextIsReportedBeforeItIsConfirmed)
@@ -69,6 +89,7 @@ TEST_F(InputFieldTest, ComposedTextIsReportedBeforeItIsConfirmed)
 TEST_F(InputFieldTest, ClearingRemovesTheComposedText)
 {
     Compose("你");
+    EXPECT_EQ(field.GetInputFieldText(), "你");
     field.ClearInputField();
     EXPECT_EQ(input.property("displayText").toString(), "");
     EXPECT_EQ(field.GetInputFieldText(), "");

@@ -103,7 +103,7 @@ TEST_F(ButtonTest, DeactivatedButtonReturnsInItsNormalSize)
     EXPECT_EQ(button.scale(), 1);
 }
 
-TEST_F(ButtonTest, PressIsAudible)
+TEST_F(ButtonTest, PressIsAudibleEvenIfTheButtonIsDisabled)
 {
     constexpr float Audible = 0.01f;
     const auto loudestSampleOf = [this](double seconds)
@@ -112,6 +112,7 @@ TEST_F(ButtonTest, PressIsAudible)
         test.platform.audio.Mix(samples);
         return *std::ranges::max_element(samples);
     };
+    // A disabled button has its own sound, so that players notice that it is disabled.
     for (const bool isEnabled : {true, false})
     {
         SCOPED_TRACE(isEnabled ? "enabled" : "disabled");
@@ -125,7 +126,7 @@ TEST_F(ButtonTest, PressIsAudible)
     }
 }
 
-TEST_F(ButtonTest, DisabledButtonOnlyShakes)
+TEST_F(ButtonTest, DisabledButtonShakesButIsNotPressed)
 {
     button.SetEnabled(false);
     test.Press(test.CenterOf(button));

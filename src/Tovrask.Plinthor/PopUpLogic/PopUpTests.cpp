@@ -82,6 +82,8 @@ TEST_F(PopUpTest, OnlyThreePopUpsOpenAtTheStart)
         ShowFromTo("Reward", 2, 3);
     }
     EXPECT_EQ(OfferAtSecond(9.9), "popup-start-limit-reached") << "The limit applies to the first 10 seconds.";
+    EXPECT_EQ(OfferAtSecond(10), "popup-mid-time-window-active")
+        << "The start limit no longer applies, but the pause after the last pop-up has not ended yet.";
 }
 
 TEST_F(PopUpTest, APopUpWithoutAConfigurationIsNotLimited)

@@ -102,8 +102,8 @@ TEST_F(StatModifierTest, TwoEqualModifiersAreCombined)
     ExpectChange("twice 10 % of the base attack", With(&AttackModifierSpecification::PercentageGainValue, 10),
         &ChampionStatus::Attack, /*from=*/100, /*to=*/119.989013671875, /*count=*/2);
     ExpectChange("The chances of critical hits add up.",
-        With(&CriticalHitModifierSpecification::PercentageGainValue, 20),
-        &ChampionStatus::CriticalHitChancePercentage, /*from=*/0, /*to=*/40, /*count=*/2);
+        With(&CriticalHitModifierSpecification::PercentageGainValue, 20), &ChampionStatus::CriticalHitChancePercentage,
+        /*from=*/0, /*to=*/40, /*count=*/2);
     ExpectChange("Each modifier replaces the old damage of critical hits.",
         With(&CriticalHitDamageBoostModifierSpecification::DamageBoost, 150),
         &ChampionStatus::CriticalHitDamageBoostPercentage, /*from=*/100, /*to=*/150, /*count=*/2);

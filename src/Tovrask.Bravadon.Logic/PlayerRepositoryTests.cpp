@@ -229,12 +229,14 @@ TEST_F(PlayerRepositoryTest, SavesAWaitingPlayerBeforeAPause)
     const auto player = Clone(newPlayer);
     ApplicationEvents::ApplicationEventsDispatcher dispatcher(platform.events);
     const AutomaticPlayerSaver saver(players, player, dispatcher);
+    // Another window covers the app. The app saves the player and keeps running.
     platform.events.SetFocus(true);
-    platform.events.SetFocus(false); // Another window covers the app, which keeps running.
+    platform.events.SetFocus(false);
+
     player->User->Name = "Ann";
     players.SavePlayerSoon(player);
     platform.events.SetPaused(true); // From now on, a phone may end the app.
-    EXPECT_EQ(Load()->User->Name, "Ann");
+    EXPECT_EQ(Load()->User->Name, "Ann") << "The lost focus has saved the old name. The pause must save the new name.";
 }
 
 TEST_F(PlayerRepositoryTest, SavesWhenTheAppLosesTheFocus)

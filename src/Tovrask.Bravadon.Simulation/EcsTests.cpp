@@ -161,10 +161,12 @@ TEST(Ecs, ChangesWaitForTheEndOfTheOuterLoop)
         entities[0].Destroy();
         EXPECT_EQ(Counts(filter), (Order{1, 3})) << "An inner loop visits neither destroyed nor new entities.";
         EXPECT_EQ(filter.Count(), 4) << "Destroyed entities still count during the loop.";
-        EXPECT_EQ(filter.TryGet(2), nullptr);
+        EXPECT_EQ(filter.TryGet(/*position=*/2), nullptr)
+            << "A destroyed entity leaves its position empty until the loop ends.";
     }
     EXPECT_EQ(visited, (Order{0, 1, 3})) << "The outer loop visits neither destroyed nor new entities.";
-    EXPECT_EQ(Counts(filter), (Order{4, 1, 3})) << "After the loop, 4 takes the place of 0.";
+    EXPECT_EQ(Counts(filter), (Order{4, 1, 3}))
+        << "The changes follow in their order: 3 takes the place of 2, 4 joins at the end, and 4 takes the place of 0.";
 }
 
 TEST(Ecs, ChangesAreAppliedAfterAnException)

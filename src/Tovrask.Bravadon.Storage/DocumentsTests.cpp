@@ -93,9 +93,9 @@ TEST(Documents, EachKindOfValueKeepsItsFormat)
     EXPECT_EQ(backend.find(R"("bHHS")"), std::string::npos) << "Only this device stores this number.";
 }
 
-// Saving and loading copy members by name. So members with the same name must be of the same kind in a document and in
-// the player's data, for example numbers or lists.
-TEST(Documents, ConvertToThePlayersDataAndBack)
+// Saving and loading copy members by name. CopyMembers throws if a member is of another kind in the document than in
+// the player's data, for example a number and a list.
+TEST(Documents, MembersHaveTheSameKindsInThePlayersData)
 {
     const auto document = New<PlayerUserDocument>();
     FillMembers(*document);
@@ -108,6 +108,8 @@ TEST(Documents, ConvertToThePlayersDataAndBack)
 
     PlayerUserDocument saved;
     CopyMembers(player, saved);
+    // These two records are examples with derived classes and with maps. The whole documents differ, because some
+    // members need the rules of DocumentMapper. DocumentMapperTests compares the whole player.
     EXPECT_TRUE(AreEqual(saved.Quests.Get(), document->Quests.Get()));
     EXPECT_TRUE(AreEqual(saved.Statistics.Get(), document->Statistics.Get()));
 }

@@ -106,6 +106,8 @@ TEST_F(DungeonMapRulesTest, EachStepClosesTheOtherPaths)
 }
 
 // In the first block, the paths A-B-D-F and A-C-E-F lead to the end. The second block has the path X-Y.
+// The result of a move contains the entered node and the nodes that the move opens, with their states before the move.
+// Nodes that the move closes are not in the result, such as C after the move to B.
 TEST_F(DungeonMapRulesTest, AMoveReturnsThePreviousStates)
 {
     EXPECT_EQ(EnterDungeon(), (Nodes{"A of block 1: Potential", "B of block 1: Locked", "C of block 1: Locked"}));

@@ -83,11 +83,13 @@ TEST_F(GuildFortressModelTest, TheHighestLevelHasAFullProgressBar)
 TEST_F(GuildFortressModelTest, RunesFillMilestonesInTheirOrder)
 {
     SetLevelPrices({0, 100, 200}, /*runesPerContribution=*/10);
-    // Each level has a milestone. Its value is the paid share of the level's price, and always 1 for the free level.
-    // The screen shows values below 0 as empty, and values above 1 as full.
+    // Each level has a milestone with the value (all runes - prices of the lower levels) / price of this level. The
+    // value is always 1 for the free level and for levels below the current level. The screen shows values below 0 as
+    // empty, and values above 1 as full.
     const std::tuple<const char*, int, int, std::vector<float>> cases[] = {
-        {"50 runes are paid for the second level, and 50 are missing", 1, 50, {1, 0.5f, -50 / 200.f}},
-        {"the second level is paid, and 50 runes are left for the third", 2, 150, {1, 150 / 100.f, 50 / 200.f}},
+        {"50 runes are paid for the second level, and 50 are missing", 1, 50, {1, 50 / 100.f, (50 - 100) / 200.f}},
+        {"the second level is paid, and 50 runes are left for the third", 2, 150,
+            {1, 150 / 100.f, (150 - 100) / 200.f}},
         {"the highest level is reached", 3, 300, {1, 1, 1}},
         {"the level has no configuration", 7, 900, {1, 1, 1}},
     };

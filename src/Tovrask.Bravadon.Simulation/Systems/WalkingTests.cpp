@@ -47,6 +47,19 @@ struct WalkingTest : BattleTest
         return champion;
     }
 
+    // Adds two armies with 12 champions each, some of them archers. In the result, the champions of both armies
+    // alternate.
+    std::vector<ChampionComponent*> AddTwoArmies()
+    {
+        std::vector<ChampionComponent*> champions;
+        for (int i = 0; i < 12; ++i)
+        {
+            champions.push_back(&Add(i % 7, i / 7, bottom, i % 3 ? knight : archer));
+            champions.push_back(&Add(i * 3 % 7, 9 - i / 7, top, i % 4 ? knight : archer));
+        }
+        return champions;
+    }
+
     // Returns when the champion stands in the middle of a tile in this row, or after ten seconds.
     void WalkToRow(const ChampionComponent& champion, int y)
     {
@@ -214,23 +227,18 @@ TEST_F(WalkingTest, ChampionsWaitASecondBeforeADetour)
     EXPECT_EQ(walker.Pathfinding->NextPathTile, data.Board->GetTile(1, 2)) << "the first step of the detour";
 }
 
+// Champions can step only between linked tiles. Each diagonal step cuts the two links that cross it, one in each
+// direction. So no other champion can cross this step.
 TEST_F(WalkingTest, ChampionsReserveAndReleaseTheirWay)
 {
-    std::vector<ChampionComponent*> champions;
-    for (int i = 0; i < 12; ++i) // two armies with some archers
-    {
-        champions.push_back(&Add(i % 7, i / 7, bottom, i % 3 ? knight : archer));
-        champions.push_back(&Add(i * 3 % 7, 9 - i / 7, top, i % 4 ? knight : archer));
-    }
-
+    const std::vector<ChampionComponent*> champions = AddTwoArmies();
     for (ChampionComponent* nextVictim : champions)
     {
         for (int tick = 0; tick < 50; ++tick)
         {
             Tick();
             ASSERT_TRUE(HaveReservedDifferentTiles(champions));
-            ASSERT_EQ(CountCutLinks(), 2 * CountDiagonalSteps(champions))
-                << "No champion may cross a diagonal step, neither in one direction nor in the other.";
+            ASSERT_EQ(CountCutLinks(), 2 * CountDiagonalSteps(champions)) << "Each diagonal step cuts two links.";
         }
         nextVictim->Health = 0; // often in the middle of a step
     }

@@ -277,11 +277,21 @@ TEST_F(PlayerStorageUpgraderTest, OldLeaguesLimitThePrestigePoints)
 TEST_F(PlayerStorageUpgraderTest, UnlockedPartsOfTheGameStayUnlocked)
 {
     ExpectUpgrades(OldestVersion, "2.0.1",
-        {{"Guilds are new. They need 800 prestige points, and the player had 900 before the league limited them.",
+        {{"The ranked mode is listed only once, although the 500 prestige points would also unlock it.",
             R"({"GameModesData": {"HasUserSeenRankUnlock": true, "RotationalSlotsUnlocked": 1},
-                "LeagueDocument": {"ActiveLeagueId": "UndeadLeague"},
+                "Currencies": {"PrestigePointsCurrency": {"Balance": 500}}})",
+            R"({"UnlockedUnlockablesIdList": ["ranked-mode", "rotational-slot-1"]})"}});
+}
+
+TEST_F(PlayerStorageUpgraderTest, GuildsUnlockBeforeTheLeagueLimitsThePoints)
+{
+    ExpectUpgrades(OldestVersion, "2.0.1",
+        {{"The player has enough points for guilds (800) and for the ranked mode (500). Then the Undead league limits "
+          "the points to 248.",
+            R"({"LeagueDocument": {"ActiveLeagueId": "UndeadLeague"},
                 "Currencies": {"PrestigePointsCurrency": {"Balance": 900}}})",
-            R"({"UnlockedUnlockablesIdList": ["ranked-mode", "rotational-slot-1", "guilds"]})"}});
+            R"({"UnlockedUnlockablesIdList": ["ranked-mode", "guilds"],
+                "Currencies": {"PrestigePointsCurrency": {"Balance": 248, "CumulativeCredit": 248}}})"}});
 }
 
 TEST_F(PlayerStorageUpgraderTest, OldPlayersSkipThePrologueAndItsIntroductions)

@@ -245,6 +245,8 @@ TEST_F(PopUpTest, DamagedCountersStartAgain)
     StartApp();
     ShowFromTo("Offer", 20, 30);
     EXPECT_EQ(OfferAtSecond(100), "first-start-cap");
+    StartApp();
+    EXPECT_EQ(OfferAtSecond(100), "first-start-cap") << "A restart alone does not reset the counters.";
 
     store.Set("InternalPopUp.offer", "no JSON");
     StartApp();

@@ -54,12 +54,14 @@ TEST_F(TileChangeTest, EachNewTileCausesAnEffect)
     EXPECT_EQ(CountStuns(), 2) << "The champion has reached one new tile.";
 }
 
-TEST_F(TileChangeTest, TheRegisteredTileCanBeIgnored)
+// A champion is registered on the tile that it occupies. While an effect moves the champion over several tiles, the
+// champion is already registered on the last of these tiles.
+TEST_F(TileChangeTest, ReachingTheRegisteredTileCanHaveNoEffect)
 {
     onTile.IgnoreChampionTile = true;
     const BoardTile& registered = *champion.Tile; // stays the same, because SetPosition changes only the position
     Give(onTile, champion);
-    EXPECT_EQ(CountStuns(), 1) << "At the start, the tile is not ignored.";
+    EXPECT_EQ(CountStuns(), 1) << "The effect at the start does not depend on the tile.";
 
     SetPosition(registered.X, registered.Y - 1);
     Tick();

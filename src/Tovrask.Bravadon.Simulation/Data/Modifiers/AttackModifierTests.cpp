@@ -171,10 +171,15 @@ TEST_F(VolleyTest, ProjectilesFlyToDifferentTilesAroundTheEnemy)
 
 TEST_F(VolleyTest, ADestroyedChampionDoesNotShoot)
 {
-    Give(volley, enemy); // The enemy has the effect, but the champion shoots.
+    // The champion shoots, but the enemy has the effect. An effect on the champion would end with the champion.
+    Give(volley, enemy);
+    Tick(TicksOf(volley));
+    EXPECT_EQ(Count<ProjectileComponent>(), 3) << "The champion still exists.";
+
+    Give(volley, enemy);
     champion.Entity.Destroy();
     Tick(TicksOf(volley));
-    EXPECT_EQ(Count<ProjectileComponent>(), 0);
+    EXPECT_EQ(Count<ProjectileComponent>(), 3) << "The second volley adds no projectiles.";
 }
 
 }

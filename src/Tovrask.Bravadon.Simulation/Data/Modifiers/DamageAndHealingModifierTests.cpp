@@ -142,7 +142,7 @@ TEST_F(PoisonTest, AllPartsMustLastEquallyLong)
 
 TEST_F(DamageAndHealingModifierTest, HealingRatesAddUpExceptDebuffs)
 {
-    // Each case has two equal modifiers.
+    // Each case has two equal modifiers, which act for one tick.
     const std::tuple<const char*, HealStatus, int, Fix ChampionStatus::*, int> cases[] = {
         {"healing by the champion is 100 % at first", HealStatus::HealingDone, 20,
             &ChampionStatus::HealingDonePercentage, 140},
@@ -162,6 +162,7 @@ TEST_F(DamageAndHealingModifierTest, HealingRatesAddUpExceptDebuffs)
         Give(modifier, enemy);
         Tick();
         EXPECT_EQ(enemy.Status.*stat, Fix(expected)) << name;
+        ASSERT_EQ(Count<ModifierComponent>(), 0) << "No modifier is left that could affect the next case.";
     }
 }
 

@@ -133,9 +133,10 @@ TEST_F(HoldModifierTest, TemporaryModifiersProlongCooldownsOnce)
     abilityCooldown = attackCooldown = 1;
     Give(holdAbility, enemy);
     Give(holdAttackers, champion); // The enemy attacks this champion.
+    // Cooldowns do not run down in this test. Each modifier adds its two seconds once, and not in each tick.
     Tick(5);
-    EXPECT_EQ(abilityCooldown, Fix(1 + 2)) << "The modifier lasts for two seconds.";
-    EXPECT_EQ(attackCooldown, Fix(1 + 2)) << "The modifier lasts for two seconds.";
+    EXPECT_EQ(abilityCooldown, Fix(1 + 2));
+    EXPECT_EQ(attackCooldown, Fix(1 + 2));
 }
 
 TEST_F(StatusEffectModifierTest, ImmunityPreventsStunAndKnockup)

@@ -236,7 +236,8 @@ TEST_F(PlayerRepositoryTest, SavesAWaitingPlayerBeforeAPause)
     player->User->Name = "Ann";
     players.SavePlayerSoon(player);
     platform.events.SetPaused(true); // From now on, a phone may end the app.
-    EXPECT_EQ(Load()->User->Name, "Ann") << "The lost focus has saved the old name. The pause must save the new name.";
+    EXPECT_EQ(Load()->User->Name, "Ann")
+        << "The app saved the old name when it lost the focus. The pause must save the new name.";
 }
 
 TEST_F(PlayerRepositoryTest, SavesWhenTheAppLosesTheFocus)

@@ -166,7 +166,8 @@ TEST(Ecs, ChangesWaitForTheEndOfTheOuterLoop)
     }
     EXPECT_EQ(visited, (Order{0, 1, 3})) << "The outer loop visits neither destroyed nor new entities.";
     EXPECT_EQ(Counts(filter), (Order{4, 1, 3}))
-        << "The changes follow in their order: 3 takes the place of 2, 4 joins at the end, and 4 takes the place of 0.";
+        << "After the loop, the changes are applied in their order: 3 takes the place of 2, 4 is added at the end, and "
+           "then 4 takes the place of 0.";
 }
 
 TEST(Ecs, ChangesAreAppliedAfterAnException)

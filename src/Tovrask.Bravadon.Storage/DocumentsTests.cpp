@@ -94,7 +94,7 @@ TEST(Documents, EachKindOfValueKeepsItsFormat)
 }
 
 // Saving and loading copy members by name. CopyMembers throws if a member is of another kind in the document than in
-// the player's data, for example a number and a list.
+// the player's data, for example a list instead of a number.
 TEST(Documents, MembersHaveTheSameKindsInThePlayersData)
 {
     const auto document = New<PlayerUserDocument>();

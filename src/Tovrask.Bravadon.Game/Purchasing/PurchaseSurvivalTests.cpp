@@ -122,7 +122,7 @@ TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
         game.WaitUntil([&] { return Gems(game) == expected; }, "the gems");
 
         // The player is saved again at once. A power cut during this save can leave an empty file. Then the game needs
-        // the copy of the save before, which must already contain the gems.
+        // the copy of the previous save, which must already contain the gems.
         const Logic::ApplicationContext& application = game.Context().Application;
         application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 1});
         application.Players.SavePlayer(game.Player());

@@ -219,6 +219,8 @@ TEST_F(GuildFortressTest, OnlyTheOwnDefenceCanBeRearranged)
     const QPoint belowTheBoard(360, 1100);
     game.test.Drag(PointOf(*foreign, inspection), belowTheBoard);
     EXPECT_TRUE(inspection.Model.ArmyData->ContainsChampion(foreign->Id));
+
+    // The back key also leads from this defence to the fortress.
     game.PressBack();
     WaitForFortress();
 }

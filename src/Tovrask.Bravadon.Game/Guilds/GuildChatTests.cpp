@@ -63,19 +63,23 @@ protected:
             });
     }
 
-    // Returns how many messages follow the marker that separates the new messages from the old ones. The marker must be
-    // visible.
-    static double CountMessagesBelowMarker(const Views::GuildsChatScrollerView& chat)
+    // Returns the marker that separates the new messages from the old ones. Throws if the marker is not visible.
+    static const Host::SceneObject& FindMarker(const Views::GuildsChatScrollerView& chat)
     {
-        Host::ScrollList& list = chat.Scroller();
-        const std::vector<Host::SceneObject*> cells = list.VisibleCells<Host::SceneObject>();
+        const std::vector<Host::SceneObject*> cells = chat.Scroller().VisibleCells<Host::SceneObject>();
         const auto marker = std::ranges::find(cells, chat.NewMessagesCell().CellSize, &QQuickItem::height);
         if (marker == cells.end())
             throw InvalidOperationException("The marker is not visible.");
+        return **marker;
+    }
 
-        const double endOfMarker = (*marker)->y() + (*marker)->height();
+    // Returns how many messages follow the marker, including those outside the visible part. These messages must all
+    // have the same height.
+    static double CountMessagesBelow(const Host::SceneObject& marker, Host::ScrollList& list)
+    {
+        const double endOfMarker = marker.y() + marker.height();
         const double endOfChat = list.LastPosition() + list.height();
-        const double messageHeight = cells.back()->height();
+        const double messageHeight = list.VisibleCells<Host::SceneObject>().back()->height();
         return (endOfChat - endOfMarker) / messageHeight;
     }
 
@@ -86,8 +90,9 @@ TEST_F(GuildChatTest, TheUnreadButtonScrollsToTheFirstNewMessage)
 {
     constexpr int NewMessages = 30;
 
+    // The chat does not show battle results, so they must not change the place to which the button scrolls.
     for (int count = 0; count < 5; ++count)
-        Receive(ChatMessageType::BattleResult); // Battle results are not shown in the chat.
+        Receive(ChatMessageType::BattleResult);
     Receive();
     Chat().SetLastSeenMessageTimestamp(time);
     for (int count = 0; count < NewMessages; ++count)
@@ -99,7 +104,13 @@ TEST_F(GuildChatTest, TheUnreadButtonScrollsToTheFirstNewMessage)
     Pass(0.1);
     Receive(); // One more message must not stop the scrolling.
     Pass(1);
-    EXPECT_NEAR(CountMessagesBelowMarker(chat), NewMessages + 1, 0.01) << "All new messages follow the marker.";
+
+    Host::ScrollList& list = chat.Scroller();
+    const Host::SceneObject& marker = FindMarker(chat);
+    const double distanceFromTop = marker.y() - list.Position();
+    EXPECT_GE(distanceFromTop, 0);
+    EXPECT_LT(distanceFromTop, list.height() / 4) << "The marker is near the top, and the new messages are below it.";
+    EXPECT_DOUBLE_EQ(CountMessagesBelow(marker, list), NewMessages + 1) << "All new messages follow the marker.";
 }
 
 TEST_F(GuildChatTest, NewMessagesDoNotDisturbScrollingAndReading)

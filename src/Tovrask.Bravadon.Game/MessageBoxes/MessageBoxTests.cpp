@@ -107,9 +107,6 @@ TEST_F(NoticesTest, QuickTapsDoNotConfirmFinalDecisions)
         const auto& button = *box.property("mainButton").value<QQuickItem*>();
 
         // The player was already tapping when the question appeared, and goes on for a moment.
-        const QPoint besideTheButton = Host::Testing::TestStage::CenterOf(button) - QPoint(0, 60);
-        game.test.Press(besideTheButton);
-        game.test.Release(besideTheButton);
         for (int tap = 0; tap < 3; ++tap)
         {
             Pass(0.2);

@@ -251,7 +251,7 @@ TEST(FirstHour, BackKeyClosesScreensBeforeAskingToQuit)
     game.WaitUntil([&] { return game.WantsToQuit(); }, "the end of the game");
 }
 
-TEST(FirstHour, QuitMessageStaysOpenAfterTheBattleEnds)
+TEST(FirstHour, BattleResultWaitsUntilTheQuitMessageIsClosed)
 {
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);

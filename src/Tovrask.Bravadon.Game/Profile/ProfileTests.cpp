@@ -100,7 +100,7 @@ TEST_F(ProfileTest, GuildCrestDisappearsWithTheMembership)
     LocalServer::Testing::PutIntoGuild(game.Server(), uid);
     game.WaitUntil([&] { return social.Guilds.GetGuild() != nullptr; }, "the guild");
 
-    OpenNameChange(); // a popup above the profile
+    OpenNameChange(); // The profile below this popup is updated when the popup closes.
     EXPECT_TRUE(game.Find<Views::GuildCrestUiView>());
     LocalServer::Testing::SendOutOfGuild(game.Server(), uid);
     game.WaitUntil([&] { return social.Guilds.GetGuild() == nullptr; }, "the end of the membership");

@@ -58,6 +58,22 @@ void AddDisksAfterPowerCut(std::vector<MemoryFiles>& disks, const MemoryFiles& d
     disks.emplace_back().files = left;
 }
 
+// From the payment on, adds the disks that a power cut after each write can leave.
+void RecordPowerCuts(MemoryFiles& files, std::vector<MemoryFiles>& disks)
+{
+    files.secondsOfWrite = 1; // The disk is slow, so that a power cut loses unfinished writes.
+    files.onWritten = [&disks](const MemoryFiles& disk, std::string_view path)
+    {
+        const bool hasPaid = path == Payments || !disks.empty();       // The payment adds the first disks.
+        const bool isPartOfPurchase = path.starts_with("Preferences"); // A purchase uses only files in this folder.
+        // Each file is written before its copy, and the game reads the copy only if the file is damaged. So the write
+        // of a copy cannot lose anything.
+        const bool isCopy = path.find(".copy.") != path.npos;
+        if (hasPaid && isPartOfPurchase && !isCopy)
+            AddDisksAfterPowerCut(disks, disk, path);
+    };
+}
+
 TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
 {
     // The game also recognizes a purchase by its date, which must not depend on the time zone.
@@ -101,20 +117,12 @@ TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
     {
         PlayedGame game;
         expected = Gems(game) + BoughtGems;
-        game.Files().secondsOfWrite = 1; // The disk is slow, so that a power cut loses unfinished writes.
-        game.Files().onWritten = [&](const MemoryFiles& disk, std::string_view path)
-        {
-            const bool hasPaid = path == Payments || !disks.empty();
-            // Copies and the server's files never matter.
-            const bool matters =
-                path == Payments || (path.starts_with("Preferences") && path.find(".copy.") == path.npos);
-            if (hasPaid && matters)
-                AddDisksAfterPowerCut(disks, disk, path);
-        };
+        RecordPowerCuts(game.Files(), disks);
         BuyGems(game);
         game.WaitUntil([&] { return Gems(game) == expected; }, "the gems");
 
-        // The player is saved again before the copy of the last save has been written.
+        // The player is saved again at once. A power cut during this save can leave an empty file. Then the game needs
+        // the copy of the previous save, which must already contain the gems.
         const Logic::ApplicationContext& application = game.Context().Application;
         application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 1});
         application.Players.SavePlayer(game.Player());

@@ -144,8 +144,10 @@ TEST_F(QuestTest, SeasonEndDuringAClaimLosesNothing)
 {
     constexpr int PointsOfYesterday = 7;
     Player().Quests->UnclaimedDailyQuestRewards = PointsOfYesterday;
+    // Each season starts with the points for the first tier. The player has not claimed the gold of this tier yet, so
+    // the game pays the gold at the end of the season.
+    const int unclaimedGold = Player().BattlePass->FreeRewards[0]->Amount();
     const int gold = Gold();
-    const int unclaimedGold = Player().BattlePass->FreeRewards[0]->Amount(); // in the season that ends
     Open();
     auto& claim = game.WaitFor<Views::QuestRewardsClaimStateUiView>();
     EndSeason();

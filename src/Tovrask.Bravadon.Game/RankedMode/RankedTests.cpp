@@ -406,16 +406,17 @@ TEST_F(RankedTest, LeaderboardAndHallOfFameOpenProfiles)
 TEST_F(RankedTest, APlaceIsRewardedOnlyInItsSeason)
 {
     EnterSeason();
-    OpenBoards(); // From now on, the game stores the player's places.
+    OpenBoards(); // The game now stores the player's places, together with the id of this season.
     Ranked().ClassicRankedLeaderboard->Global->LastPosition = 1;
     const std::string season = Ranked().CurrentRankedSeasonId;
-    const auto getRewardedPlace = [this](const std::string& endingSeason)
+    const auto endSeasonAndGetRewardedPlace = [this](const std::string& endingSeason)
     {
         Logic::RankedSeasonEndStateModel end(Context().Application, Context().User, endingSeason);
         return end.EndSeason().RewardPosition;
     };
-    EXPECT_EQ(getRewardedPlace(season), 1);
-    EXPECT_EQ(getRewardedPlace("next season"), 0) << "These rewards are for the rank, not for a place.";
+    EXPECT_EQ(endSeasonAndGetRewardedPlace("another season"), 0)
+        << "The player has no place in this season, so the rewards are only for the rank.";
+    EXPECT_EQ(endSeasonAndGetRewardedPlace(season), 1);
 }
 
 TEST_F(RankedTest, NewSeasonsNeedNewLeaderboards)

@@ -106,7 +106,6 @@ TEST_F(RestoreTest, SendingABackupUpdatesTheLastActiveDay)
 TEST_F(RestoreTest, ADeclinedOfferDoesNotAppearAgain)
 {
     StartAgain();
-    Choose("acceptRestoreButton", "No"); // The player does not confirm this choice.
     Choose("cancelRestoreButton", "Yes");
     ExpectHomeOf(PlayerOnDevice);
     StartAgain();
@@ -171,6 +170,9 @@ TEST_F(RestoreTest, AnAcceptedOfferReplacesTheGameForGood)
     // old.
     game->PassTime(TimeSpan::FromHours(1));
     game->Tap("Battle");
+    Choose("acceptRestoreButton", "No");
+    EXPECT_EQ(game->Player().User->Name, PlayerOnDevice) << "The player has not confirmed the choice.";
+
     Choose("acceptRestoreButton", "Yes");
     ExpectHomeOf(PlayerOnServer);
     EXPECT_TRUE(game->Player().BattlePass->HasPremium) << "The player on the server has the premium pass.";

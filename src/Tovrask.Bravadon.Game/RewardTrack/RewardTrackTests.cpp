@@ -2,6 +2,8 @@
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 #include "Tovrask.Bravadon.Views/RewardTrack/RewardTrackStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
@@ -47,12 +49,23 @@ TEST(RewardTrack, RewardsHaveEqualDistances)
 
 TEST_F(RewardTrackTest, PointsGivePrestigeAndEachRewardOnce)
 {
-    constexpr int PointsForThreeRewards = 36; // The first three rewards need 8, 20 and 35 points.
+    constexpr int PointsForThreeRewards = 35; // exactly the points that the third reward needs
+
+    Open(); // creates the rewards of this day
+    const auto& rewards = Player().RewardTrack->RewardTrackItems;
+    const Config::CurrencyCatalogEntry& cards = Logic::GetCurrencyOfReward(*rewards[2]->CatalogEntry);
     const int prestige = Balance(Currencies().prestigePointsEntry);
     const int gold = Gold();
+    const int chests = Logic::GetTotalNumberOfChestsOpened(Player());
+    const int numberOfCards = Balance(&cards);
     auto& track = OpenAfterTournament(PointsForThreeRewards);
+
+    // The three rewards are gold, a chest, and cards of a champion. The chest may contain more gold and cards.
     const int goldWithRewards = Gold();
-    EXPECT_GT(goldWithRewards, gold);
+    const int cardsWithRewards = Balance(&cards);
+    EXPECT_GE(goldWithRewards, gold + rewards[0]->Amount);
+    EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 1);
+    EXPECT_GE(cardsWithRewards, numberOfCards + rewards[2]->Amount);
 
     game.PressBack(); // This has no effect, because the rewards must be presented first.
     game.Tap(track, "continueButton");
@@ -62,11 +75,11 @@ TEST_F(RewardTrackTest, PointsGivePrestigeAndEachRewardOnce)
     EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + PointsForThreeRewards)
         << "Each point also counts as prestige.";
 
-    // A reward that needs exactly the player's points counts as given, too.
-    Player().RewardTrack->RewardTrackItems[0]->CumulativePoints = PointsForThreeRewards;
-    Open();
+    Open(); // The next visit gives no points and no rewards.
     EXPECT_EQ(Points(), PointsForThreeRewards);
     EXPECT_EQ(Gold(), goldWithRewards);
+    EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 1);
+    EXPECT_EQ(Balance(&cards), cardsWithRewards);
 }
 
 TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)

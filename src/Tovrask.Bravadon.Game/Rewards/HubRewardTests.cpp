@@ -111,6 +111,7 @@ TEST_F(HubRewardTest, AMessageCanBeClosedWhileRewardsFly)
     game.WaitForScreen("MessageBoxState");
     game.PressBack();
     game.WaitUntilGone<Views::HubRewardStateUiView>();
+    EXPECT_EQ(game.Screen(), "HomeState") << "The message has closed, too.";
     EXPECT_EQ(ShownGold(), gold + 120);
 }
 

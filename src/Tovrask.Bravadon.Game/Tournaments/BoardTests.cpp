@@ -193,7 +193,8 @@ TEST(BoardScreen, ABattleCanBePlayedOnASlowDevice)
 {
     PlayedGame game;
     game.WaitForHome();
-    // The limit is so short that each loading step runs in its own frame.
+    // The limit is so short that each loading step runs in its own frame. The test program resets the limit
+    // before each test.
     FrameTime::limit = std::chrono::milliseconds(3);
     ShowPreparedBattle(game);
     game.StartBattle();

@@ -323,7 +323,8 @@ TEST_P(GameServerTest, FriendsReconnectAfterAnOversizedFrame)
 
 TEST_P(GameServerTest, ADeviceMayDisappearWhileItConnects)
 {
-    // Each device gets a little further than the one before. A device needs about five frames to connect.
+    // Each device gets a little further than the one before. Over a real connection, a device needs about five frames
+    // to connect.
     for (int frames = 0; frames < 12; ++frames)
     {
         Testing::SocialDevice ann(server, "Ann");

@@ -600,9 +600,10 @@ TEST_F(MatchmakingTest, OwnArmiesAppearUnderAnotherName)
 
     const Snapshots opponentsOfBob = FindOpponents(NewRequest(), "Bob");
     ASSERT_FALSE(opponentsOfBob.empty());
-    EXPECT_EQ(opponentsOfBob[0]->Battles.size(), 1u) << "Bob's own tournament has one battle. Others have more.";
+    EXPECT_EQ(opponentsOfBob[0]->Battles.size(), 1u)
+        << "The first opponent has Bob's armies. Only Bob's tournament has a single battle.";
     for (const auto& opponent : opponentsOfBob)
-        EXPECT_NE(opponent->PlayerName, "Bob") << "Nobody fights against themselves.";
+        EXPECT_NE(opponent->PlayerName, "Bob") << "Bob must not see his own name among his opponents.";
 }
 
 // In casual tournaments, the opponent with the most battles defeats all other opponents. Only the player can defeat

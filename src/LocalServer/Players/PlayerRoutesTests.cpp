@@ -1099,7 +1099,8 @@ TEST_F(TwoPhonesTest, PurchasesOfEarlierVersionsAreTakenOver)
     SwitchToPhone(0); // restarts the game
     ASSERT_TRUE(Send());
 
-    // The player keeps the new game on the other phone. It began with the same gems, and must get all purchases.
+    // On the other phone, the player keeps the new game. This game began with the same number of gems, and must get all
+    // purchases.
     SwitchToPhone(1);
     ASSERT_TRUE(TryDeclineOtherGame());
     EXPECT_EQ(Gems(), before + paid);

@@ -191,9 +191,6 @@ TEST_F(TaskTest, ATimeoutEndsTheWaiting)
     Advance(2);
     EXPECT_THROW(late.Result(), TimeoutException);
     EXPECT_EQ(inTime.Result(), 7);
-
-    silent.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because no task waits any more
-    Step();
 }
 
 TEST_F(TaskTest, ACancelledTokenEndsTheWaiting)
@@ -208,9 +205,24 @@ TEST_F(TaskTest, ACancelledTokenEndsTheWaiting)
     EXPECT_THROW(cancelled.Result(), CanceledException);
     EXPECT_EQ(uncancelled.Result(), 7);
     EXPECT_TRUE(WithToken(silent.GetTask(), cancellation.Token()).IsComplete()) << "The token was cancelled before.";
+}
 
-    silent.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because no task waits any more
+TEST_F(TaskTest, ErrorsAfterTheWaitingAreNotReported)
+{
+    std::vector<TaskSource<int>> sources(2);
+    const CancellationSource cancellation;
+    const Task<int> late = WithTimeout(sources[0].GetTask(), TimeSpan::FromSeconds(10));
+    const Task<int> cancelled = WithToken(sources[1].GetTask(), cancellation.Token());
+    cancellation.Cancel();
+    Advance(11);
+    EXPECT_THROW(late.Result(), TimeoutException);
+    EXPECT_THROW(cancelled.Result(), CanceledException);
+
+    for (const TaskSource<int>& source : sources)
+        source.SetError(std::make_exception_ptr(IoException("late")));
     Step();
+    sources.clear(); // An error that no task has received is reported when its source is destroyed.
+    EXPECT_TRUE(reports.empty());
 }
 
 TEST_F(TaskTest, WhenAllWaitsForAllAndThrowsTheFirstError)

@@ -168,9 +168,9 @@ TEST_P(QtHttpConnectionTest, ReconnectsWhileAnotherRequestWaits)
 {
     OpenConnectionsAndLeaveTheWifi();
     const auto waiting = Send();
-    Advance(4); // While a request waits, 3 seconds of silence are enough.
+    Advance(4); // After 3 seconds without an answer, the next request uses a new connection.
     EXPECT_EQ(ResultOf(Send()), Answer);
-    EXPECT_FALSE(waiting.IsComplete());
+    EXPECT_FALSE(waiting.IsComplete()) << "The first request still uses an old connection, which never answers.";
 }
 
 TEST_P(QtHttpConnectionTest, AClosedConnectionFailsNoRequest)

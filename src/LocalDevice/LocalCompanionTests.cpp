@@ -336,13 +336,21 @@ TEST_F(LocalCompanionTest, ADamagedCrashReportIsKept)
 
 TEST_F(LocalCompanionTest, UnreadableFilesDoNotStopTheStart)
 {
-    files.files["Crashes/2020-01-01T00.00.00.json"] = "null";
-    files.onUse = [](Host::Testing::FileUse, std::string_view)
-    { throw IoException("The file belongs to another account."); };
-    RestartGame();
-    game->plugins.BigQueryPlugin.AddEvent("{}");
-    Advance(SecondsToFirstUpload);
-    EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "{}\n");
+    using Host::Testing::FileUse;
+    files.files["Crashes/2020-01-01T00.00.00.json"] = R"({"hasEnded":true})"; // the report of an earlier run
+    for (const bool canListFiles : {true, false})
+    {
+        SCOPED_TRACE(canListFiles ? "Only the names of the files can be read." : "Nothing can be read.");
+        files.onUse = [canListFiles](FileUse use, std::string_view)
+        {
+            if (use != FileUse::List || !canListFiles)
+                throw IoException("The file belongs to another account.");
+        };
+        RestartGame();
+        game->plugins.BigQueryPlugin.AddEvent("{}");
+        Advance(SecondsToFirstUpload);
+        EXPECT_EQ(AnswerRequest("/analytics", {.status = 200}), "{}\n") << "The game must start and send the event.";
+    }
 }
 
 TEST_F(LocalCompanionTest, EncodesTheDeviceIdInAddresses)

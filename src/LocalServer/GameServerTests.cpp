@@ -240,8 +240,9 @@ protected:
         return WaitForSocket([this] { return socket->GetState() == State::Closed; });
     }
 
-    std::unique_ptr<Host::IWebSocket> socket; // the device's side of the connection
-    std::shared_ptr<Line> line;               // the server's side of the connection
+    static constexpr const char* AnnsPath = "/echo/Ann?s=a%26b"; // with the right signature
+    std::unique_ptr<Host::IWebSocket> socket;                    // the device's side of the connection
+    std::shared_ptr<Line> line;                                  // the server's side of the connection
 
 private:
     bool IsOpen() const { return line && socket->GetState() == State::Open; }
@@ -272,19 +273,25 @@ TEST_P(EchoSocketTest, OpensOnlyWithTheRightSignature)
 
 TEST_P(EchoSocketTest, CarriesFramesInBothDirections)
 {
-    ASSERT_TRUE(TryOpen("/echo/Zo%C3%AB?s=a%26b"));
+    ASSERT_TRUE(TryOpen(AnnsPath));
     socket->Send("!");
-    EXPECT_TRUE(ReceivesSoon("Zoë!")) << "The server answers with the name from the path and the same text.";
+    EXPECT_TRUE(ReceivesSoon("Ann!")) << "The server answers with the name Ann and the same text.";
+}
+
+TEST_P(EchoSocketTest, DecodesTheNameInTheAddress)
+{
+    ASSERT_TRUE(TryOpen("/echo/Zo%C3%AB?s=a%26b")); // "Zoë" with the signature "a&b"
+    socket->Send("!");
+    EXPECT_TRUE(ReceivesSoon("Zoë!")) << "The server answers with the name from the address and the same text.";
 }
 
 TEST_P(EchoSocketTest, ClosesWhenEitherSideCloses)
 {
-    const std::string validPath = "/echo/Ann?s=a%26b";
-    ASSERT_TRUE(TryOpen(validPath));
+    ASSERT_TRUE(TryOpen(AnnsPath));
     line->Close();
     EXPECT_TRUE(IsSoonClosed()) << "The server has closed its line.";
 
-    ASSERT_TRUE(TryOpen(validPath));
+    ASSERT_TRUE(TryOpen(AnnsPath));
     socket = nullptr;
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return !line->IsOpen(); })) << "The device has closed its socket.";
 }
@@ -316,7 +323,9 @@ TEST_P(GameServerTest, FriendsReconnectAfterAnOversizedFrame)
 
 TEST_P(GameServerTest, ADeviceMayDisappearWhileItConnects)
 {
-    for (int frames = 0; frames < 12; ++frames) // Each device gets a little further than the one before.
+    // Each device gets a little further than the one before. Over a real connection, a device needs about five frames
+    // to connect.
+    for (int frames = 0; frames < 12; ++frames)
     {
         Testing::SocialDevice ann(server, "Ann");
         Spawn(ann->Friends.SearchUsers("b"));

@@ -31,7 +31,7 @@ TEST(SpriteLayer, WritesNumbersInTheirColor)
     TestStage test;
     auto& layer = test.Load<SpriteLayer>("import Host.Qt\n SpriteLayer { x: 360; y: 640; glyphs: '0123456789' }");
     const int pixelsOfOneDigit = WriteInRed(test, layer, "1");
-    EXPECT_GT(pixelsOfOneDigit, 500);
+    EXPECT_GT(pixelsOfOneDigit, 500) << "The stroke of the 1 is about 90 pixels high and 7 pixels wide.";
     EXPECT_GT(WriteInRed(test, layer, "8888"), 4 * pixelsOfOneDigit)
         << "All digits of the next number appear. Each 8 has more pixels than the 1.";
 }

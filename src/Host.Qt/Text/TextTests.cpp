@@ -259,25 +259,43 @@ TEST(TextComponent, ACutLineKeepsTheSpaceBetweenTwoColours)
     EXPECT_EQ(text.WrittenSize().width(), width) << "The colour does not change the width.";
 }
 
+// A text with room for 120 x 180 units.
+constexpr const char* SmallText =
+    "import Host.Qt\n TextComponent { font.pixelSize: 24; width: 120; height: 180; wraps: true; shrinks: true }";
+
 TEST(TextComponent, ShrinksBeforeItBreaksAWord)
 {
     TestStage test;
-    // The text has room for 120 x 180 units. At its full size, a line is about 30 units high.
-    const std::tuple<const char*, std::string, double> cases[] = {
+    auto& text = test.Load<TextComponent>(SmallText);
+    text.SetText("I");
+    const double fullSize = text.LetterSize();
+    const double fullLine = text.WrittenSize().height();
+    const std::tuple<const char*, const char*, int> cases[] = {
         {"a name that is a little too wide takes one line", "Dawnsprinter", 1},
-        {"two such names take two smaller lines", "Dawnsprinter Dawnsprinter", 1.5},
-        {"a word that is too wide in every size is broken and fills the height", std::string(60, 'W'), 6},
+        {"two such names take two lines", "Dawnsprinter Dawnsprinter", 2},
     };
-    for (const auto& [name, content, heightInFullLines] : cases)
+    for (const auto& [name, content, lines] : cases)
     {
-        auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { font.pixelSize: 24; width: 120; "
-                                              "height: 180; wraps: true; shrinks: true }");
-        text.SetText("I");
-        const double fullLine = text.WrittenSize().height();
         text.SetText(content);
-        EXPECT_LE(text.WrittenSize().width(), 120 + 1) << name;
-        EXPECT_NEAR(text.WrittenSize().height() / fullLine, heightInFullLines, 0.5) << name;
+        EXPECT_LT(text.LetterSize(), fullSize) << name;
+        const double smallerLine = fullLine * text.LetterSize() / fullSize;
+        EXPECT_NEAR(text.WrittenSize().height(), lines * smallerLine, 1) << name;
+        EXPECT_LE(text.WrittenSize().width(), text.width() + 1) << name;
+        EXPECT_GT(text.WrittenSize().width(), text.width() * 0.85)
+            << name << ": the text is not smaller than necessary";
     }
+}
+
+TEST(TextComponent, BreaksAWordThatIsTooWideInEverySize)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>(SmallText);
+    text.SetText("I");
+    const double fullLine = text.WrittenSize().height();
+    text.SetText(std::string(60, 'W'));
+    EXPECT_LE(text.WrittenSize().width(), text.width() + 1);
+    EXPECT_LE(text.WrittenSize().height(), text.height());
+    EXPECT_GT(text.WrittenSize().height(), text.height() - fullLine) << "The broken word fills the height.";
 }
 
 TEST(TextComponent, LeavesNoGapBelowSmallerLetters)

@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 namespace Host
 {
 
@@ -32,8 +34,10 @@ TEST(Ornament, RestsSomeSecondsAfterTheLastTouch)
         const double before = scene.x();
         passSeconds(4);
         EXPECT_GT(scene.x(), before + 2) << "The long loop has reached its full speed after two seconds.";
-        EXPECT_GT(scene.rotation(), 10) << "The short loop turns the scene.";
         EXPECT_GT(swarm.Count(), 0);
+        const double angle = scene.rotation();
+        test.Step(15); // a quarter of a second
+        EXPECT_GT(std::abs(scene.rotation() - angle), 10) << "The short loop turns the scene.";
 
         // Later, everything rests.
         passSeconds(Calm::SecondsOfLife + Calm::SecondsOfSlowing);

@@ -107,7 +107,7 @@ TEST_F(AudioMixerTest, ALoopHasNoSeamAtAnyPitch)
         first.Play();
         const std::vector<float> heard = Mix(5000);
         // At pitch 1, the wave itself changes by at most 0.007 from one sample to the next. A seam would change more.
-        EXPECT_LT(LargestStep(heard), 0.01f * std::max(pitch, 1.0f)) << pitch;
+        EXPECT_LT(LargestStep(heard), 0.01f * pitch) << pitch;
         const float loudestAtTheEnd = std::ranges::max(std::span(heard).last(1500)); // at least one whole wave
         EXPECT_GT(loudestAtTheEnd, 0.4f) << pitch << ": the wave is repeated until the end";
     }

@@ -189,13 +189,11 @@ TEST_F(GuildServerTest, AMemberCannotJoinASecondGuild)
 TEST_F(GuildServerTest, LeavingTheGuildEndsItsTournament)
 {
     Join(ann, OpenGuild);
-    Advance(0.5);
     Tovrask::Bravadon::Data::PlayerUserData& player = *ann.user.CurrentPlayer();
     player.Tournaments.Add(New<TournamentData>("", New<TournamentParametersData>("classicGuild", "")));
     ASSERT_TRUE(player.IsInTournament());
 
     EXPECT_TRUE(Get(ann->Guilds.LeaveGuildAsync()).IsSuccess());
-    Advance(0.5);
     EXPECT_FALSE(player.IsInTournament());
 }
 
@@ -259,13 +257,14 @@ TEST_F(GuildServerTest, AGuildSurvivesAReadError)
     const std::string guildId = FoundWolves();
     for (const char* file : {"server/guilds.json", "server/social.json"}) // the guilds, and the players' accounts
     {
-        int uses = 0;
-        serverFiles.onUse = [&](Host::Testing::FileUse, std::string_view path)
+        int reads = 0;
+        serverFiles.onUse = [&](Host::Testing::FileUse use, std::string_view path)
         {
-            if (path == file && ++uses == 1)
+            if (use == Host::Testing::FileUse::Read && path == file && ++reads == 1)
                 throw IoException("bad sector");
         };
-        EXPECT_EQ(FindAnnsGuildAfterRestart(), guildId) << "The first access to this file failed: " << file;
+        EXPECT_EQ(FindAnnsGuildAfterRestart(), guildId) << "The first attempt to read this file failed: " << file;
+        EXPECT_GT(reads, 0) << "The server must read this file: " << file;
         serverFiles.onUse = nullptr;
     }
 }

@@ -171,16 +171,16 @@ protected:
         return server->Feature<People>().AccountOfDevice(uid).User->SocialId;
     }
 
-    // Sends a player's tournament in the guild arena, so that the player is a possible opponent. The player's game
-    // claims that the player is a member of this guild.
-    void PostGuildTournament(const std::string& name, const std::string& guildId)
+    // Sends a player's tournament, so that the player is a possible opponent in this mode. The player's game claims
+    // that the player is a member of this guild.
+    void PostTournament(const std::string& name, const std::string& mode, const std::string& guildId = {})
     {
         ApiClient device(ClientInfo(name), true);
         Get(device.PostAsync({.Endpoint = GamePath + "v4/snapshot"},
-            R"({"dSV": 1, "cV": "1", "tId": "t", "tM": "classic_guild", "gN": "Foxes", "sId": "123456", "bW": 5, "bH": 8,
+            R"({"dSV": 1, "cV": "1", "tId": "t", "gN": "Foxes", "sId": "123456", "bW": 5, "bH": 8,
                 "lId": "EmpireLeague", "bs": [{"rN": 1, "army": {"hero": {"id": "EmpireHero", "l": 1},
                 "cs": [{"id": "EmpireKnight", "l": 4, "x": 0, "y": 0}]}}], "pN": ")" +
-                name + R"(", "gId": ")" + guildId + R"("})"));
+                name + R"(", "tM": ")" + mode + R"(", "gId": ")" + guildId + R"("})"));
     }
 
     // Searches several times for opponents in the guild arena, because they are random. Returns all of them.
@@ -516,7 +516,7 @@ TEST_F(MatchmakingTest, GuildOpponentsAreMembersOfOtherGuilds)
 
 TEST_F(MatchmakingTest, GuildOpponentsAreChosenByTheirCurrentGuild)
 {
-    PostGuildTournament("Bob", /*guildId=*/"7"); // Bob was never a member of this guild.
+    PostTournament("Bob", "classic_guild", /*guildId=*/"7"); // Bob was never a member of this guild.
     GuildRegister& guilds = server->Feature<GuildRegister>();
     guilds.Admit(*guilds.TryGet("1"), GetSocialId("player"));
     guilds.Admit(*guilds.TryGet("1"), GetSocialId("Bob"));
@@ -591,11 +591,19 @@ TEST_F(MatchmakingTest, APlayerBecomesAnOpponentOfOtherPlayers)
     EXPECT_EQ(opponent->PlayerName, player->User->Name);
     EXPECT_EQ(opponent->Battles.size(), battles);
     EXPECT_NE(opponent->Uid, "player") << "A player must not see the uid of another player.";
+}
 
-    const Snapshots opponentsOfThePlayer = FindOpponents(request, "player");
-    ASSERT_FALSE(opponentsOfThePlayer.empty());
-    for (const auto& other : opponentsOfThePlayer)
-        EXPECT_NE(other->PlayerName, player->User->Name) << "Nobody fights against themselves.";
+TEST_F(MatchmakingTest, OwnArmiesAppearUnderAnotherName)
+{
+    PostTournament("Bob", "classic");
+    EXPECT_EQ(FindOpponents(NewRequest(), "Ann")[0]->PlayerName, "Bob");
+
+    const Snapshots opponentsOfBob = FindOpponents(NewRequest(), "Bob");
+    ASSERT_FALSE(opponentsOfBob.empty());
+    EXPECT_EQ(opponentsOfBob[0]->Battles.size(), 1u)
+        << "The first opponent has Bob's armies. Only Bob's tournament has a single battle.";
+    for (const auto& opponent : opponentsOfBob)
+        EXPECT_NE(opponent->PlayerName, "Bob") << "Bob must not see his own name among his opponents.";
 }
 
 // In casual tournaments, the opponent with the most battles defeats all other opponents. Only the player can defeat

@@ -743,20 +743,36 @@ TEST_F(ServerTest, ADamagedFileIsSetAside)
     EXPECT_EQ(serverFiles.Read("server/coupons.json.damaged"), "{");
 }
 
-TEST_F(BackupTest, WithoutConsentThePlayerCannotSignIn)
+// A phone with game services, where the player can have an account. These tests need no game.
+class SignInTest : public ServerTest
 {
-    phone.answers["isAvailable"] = true;
-    const GameCenterAutomaticSignInHandler signIn(managers.GameCenterManager);
+protected:
+    SignInTest() { phone.answers["isAvailable"] = true; }
+
+    Phone phone;
+    Nimbrel::NimbrelContext plugins;
+    ApplicationEvents::ApplicationEventsDispatcher events{platform.events};
+    ManagerFactory managers{events};
+};
+
+TEST_F(SignInTest, WithoutConsentThePlayerCannotSignIn)
+{
+    phone.answers["isCompliant"] = false;      // The player has not consented.
     managers.GameCenterManager.ManualSignIn(); // The player asks for the sign-in.
-    const DateTime start = DateTime::UtcNow();
-    EXPECT_FALSE(Get(signIn.WaitForSignIn()));
-    EXPECT_NEAR((DateTime::UtcNow() - start).TotalSeconds(), 5, 0.1) << "The wait must end after five seconds.";
-    EXPECT_EQ(phone.TakeCalls().find("signIn("), std::string::npos);
+    Advance(5);
+    EXPECT_EQ(phone.TakeCalls().find("signIn("), std::string::npos) << "The phone must not be asked, not even later.";
 }
 
-TEST_F(BackupTest, WithConsentThePlayerCanSignIn)
+TEST_F(SignInTest, TheGameWaitsFiveSecondsForTheSignIn)
 {
-    phone.answers["isAvailable"] = true;
+    const GameCenterAutomaticSignInHandler signIn(managers.GameCenterManager);
+    const DateTime start = DateTime::UtcNow();
+    EXPECT_FALSE(Get(signIn.WaitForSignIn())) << "The phone has not signed the player in.";
+    EXPECT_NEAR((DateTime::UtcNow() - start).TotalSeconds(), 5, 0.1);
+}
+
+TEST_F(SignInTest, WithConsentThePlayerCanSignIn)
+{
     phone.answers["isCompliant"] = true; // the player's consent
     phone.Tell("_OnUserCompliancePreferencesCollected");
     const GameCenterAutomaticSignInHandler signIn(managers.GameCenterManager);
@@ -1083,6 +1099,8 @@ TEST_F(TwoPhonesTest, PurchasesOfEarlierVersionsAreTakenOver)
     SwitchToPhone(0); // restarts the game
     ASSERT_TRUE(Send());
 
+    // On the other phone, the player keeps the new game. This game began with the same number of gems, and must get all
+    // purchases.
     SwitchToPhone(1);
     ASSERT_TRUE(TryDeclineOtherGame());
     EXPECT_EQ(Gems(), before + paid);

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUpModel.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
@@ -164,7 +165,13 @@ TEST_F(QuestsTest, TheLastDaysOfAPassBringOneMoreQuest)
 
 TEST_F(QuestsTest, APremiumPassGivesMorePointsInItsLastDays)
 {
+    const BattlePassCatchUpModel banner(user, application);
+    player->BattlePass->EndTime = DateTime::UtcNow().AddDays(10);
+    EXPECT_EQ(banner.GetMultiplierPercentage(), 100) << "With the premium pass, quests give 100 % more points.";
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(1);
+    EXPECT_EQ(banner.GetMultiplierPercentage(), 200) << "The last days give another 100 %.";
+
+    // Smaller bonuses show how the points are rounded.
     player->BattlePass->PremiumQuestPointsMultiplier = 1.1f;
     SetTable(&CdnItemConfigs::BattlePassCatchUpConfig,
         R"({"Duration": 48, "MultiplierConfigs": [{"MaxTier": 9, "Multiplier": 1.1}]})");

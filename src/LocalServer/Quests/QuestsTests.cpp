@@ -163,15 +163,18 @@ TEST_F(QuestsTest, TheLastDaysOfAPassBringOneMoreQuest)
     EXPECT_TRUE(quests.DailyQuests.front()->IsBattlePassTask);
 }
 
-TEST_F(QuestsTest, APremiumPassGivesMorePointsInItsLastDays)
+TEST_F(QuestsTest, TheBannerShowsABiggerBonusInTheLastDays)
 {
     const BattlePassCatchUpModel banner(user, application);
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(10);
     EXPECT_EQ(banner.GetMultiplierPercentage(), 100) << "With the premium pass, quests give 100 % more points.";
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(1);
     EXPECT_EQ(banner.GetMultiplierPercentage(), 200) << "The last days give another 100 %.";
+}
 
-    // Smaller bonuses show how the points are rounded.
+TEST_F(QuestsTest, APremiumPassGivesMorePointsInItsLastDays)
+{
+    player->BattlePass->EndTime = DateTime::UtcNow().AddDays(1);
     player->BattlePass->PremiumQuestPointsMultiplier = 1.1f;
     SetTable(&CdnItemConfigs::BattlePassCatchUpConfig,
         R"({"Duration": 48, "MultiplierConfigs": [{"MaxTier": 9, "Multiplier": 1.1}]})");

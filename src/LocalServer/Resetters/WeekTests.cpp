@@ -203,7 +203,8 @@ TEST_F(WeekTest, SpecialOffersTakeTurns)
         for (const auto& earlier : earlierOffers)
         {
             const bool isOnSale = std::ranges::count(offers, earlier->Id, &SpecialOfferData::Id) > 0;
-            EXPECT_EQ(isOnSale, !HasExpired(*earlier)) << earlier->Id << " must stay until its end and then pause.";
+            EXPECT_EQ(isOnSale, earlier->ExpiryDate > DateTime::UtcNow())
+                << earlier->Id << " must stay until its end and then pause.";
         }
     }
     EXPECT_GE(offersSeen.size(), 4u + 2) << "No offer lasts a week, so at least two others have followed.";

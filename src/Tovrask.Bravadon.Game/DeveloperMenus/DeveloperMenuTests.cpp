@@ -297,8 +297,8 @@ TEST(DeveloperMenuTest, ANormalGameHasNoDeveloperMenus)
     EXPECT_THROW(DebugMenus::Instance(), NullReferenceException);
 }
 
-// Other tests press the rows of the menus without a tap. This test does everything by touch.
-TEST(DeveloperMenuTest, TapsLeadThroughTheMenusAndBack)
+// Other tests press the rows of the menus without a tap.
+TEST(DeveloperMenuTest, TheMenusCanBeUsedByTouch)
 {
     const MenusForDevelopers menus;
     PlayedGame game;

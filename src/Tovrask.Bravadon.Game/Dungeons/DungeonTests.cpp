@@ -451,7 +451,7 @@ TEST_F(DungeonTest, AKilledGamePaysNoPrestigeForABattle)
     WinEachBattle();
     Enter();
     // The first won island already counts for the prestige at the end of the dungeon. If a restarted game continued the
-    // tournament of the second island, TournamentRewardState would pay this prestige too early.
+    // tournament of the second island, the player would get this prestige too early.
     PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; });
 
     CopyEachSavedGame();

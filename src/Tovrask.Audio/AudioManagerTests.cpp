@@ -214,10 +214,13 @@ TEST_F(AudioManagerTest, RandomNoRepeatPlaysAllClipsInEachRound)
     AudioEventData data = Data({"Short", "Middle", "Long"}, ELoopMode::LoopCycle);
     data.PlayMode = EPlayMode::RandomNoRepeat;
     Random::SetSeed(3); // so that a failure can be repeated
-    const std::string played = Played(data, /*count=*/11);
-    for (size_t start = 0; start + 3 <= played.size(); start += 2) // The last clip of a round begins the next round.
+
+    // The last clip of a round is also the first clip of the next round. So each round adds only two clips.
+    constexpr size_t Rounds = 5;
+    const std::string played = Played(data, /*count=*/1 + 2 * Rounds);
+    for (size_t i = 0; i < Rounds; ++i)
     {
-        const std::string round = played.substr(start, 3);
+        const std::string round = played.substr(2 * i, 3);
         EXPECT_EQ(std::set(round.begin(), round.end()).size(), 3) << round << " in " << played;
     }
 }

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUpModel.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
@@ -160,6 +161,15 @@ TEST_F(QuestsTest, TheLastDaysOfAPassBringOneMoreQuest)
     resetter.ResetDailyQuests();
     EXPECT_EQ(quests.DailyQuests.size(), 3u + 1);
     EXPECT_TRUE(quests.DailyQuests.front()->IsBattlePassTask);
+}
+
+TEST_F(QuestsTest, TheBannerShowsABiggerBonusInTheLastDays)
+{
+    const BattlePassCatchUpModel banner(user, application);
+    player->BattlePass->EndTime = DateTime::UtcNow().AddDays(10);
+    EXPECT_EQ(banner.GetMultiplierPercentage(), 100) << "With the premium pass, quests give 100 % more points.";
+    player->BattlePass->EndTime = DateTime::UtcNow().AddDays(1);
+    EXPECT_EQ(banner.GetMultiplierPercentage(), 200) << "The last days give another 100 %.";
 }
 
 TEST_F(QuestsTest, APremiumPassGivesMorePointsInItsLastDays)

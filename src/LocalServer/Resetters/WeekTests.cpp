@@ -20,6 +20,7 @@
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
 
@@ -115,6 +116,15 @@ struct WeekTest : Testing::LiveGameTest
             PlayOnNextEvening();
     }
 
+    // The special offers on sale that take turns. The other offers come only once.
+    SpecialOffersProvider::Offers GetRotatingOffers()
+    {
+        SpecialOffersProvider::Offers offers = SpecialOffersProvider(application, *player).GetAvailableOffers();
+        std::erase_if(
+            offers, [](const auto& offer) { return GetSpecialOfferType(*offer) != SpecialOfferType::Rotational; });
+        return offers;
+    }
+
     void NoteChanges()
     {
         const EventsData& mine = *player->Events;
@@ -183,8 +193,21 @@ TEST_F(WeekTest, OldQuestsCanStillBeClaimed)
 TEST_F(WeekTest, SpecialOffersTakeTurns)
 {
     EXPECT_EQ(offersSeen.size(), 4u) << "the starter pack, the offer of the league and two rotating offers";
-    PlayForAWeek();
-    EXPECT_GE(offersSeen.size(), 6u) << "Other rotating offers have followed.";
+
+    for (int evening = 0; evening < 7; ++evening)
+    {
+        const auto earlierOffers = GetRotatingOffers();
+        PlayOnNextEvening();
+        const auto offers = GetRotatingOffers();
+        EXPECT_EQ(offers.size(), 2u);
+        for (const auto& earlier : earlierOffers)
+        {
+            const bool isOnSale = std::ranges::count(offers, earlier->Id, &SpecialOfferData::Id) > 0;
+            EXPECT_EQ(isOnSale, earlier->ExpiryDate > DateTime::UtcNow())
+                << earlier->Id << " must stay until its end and then pause.";
+        }
+    }
+    EXPECT_GE(offersSeen.size(), 4u + 2) << "No offer lasts a week, so at least two others have followed.";
 }
 
 TEST_F(WeekTest, TheVaultEarnsInterestEachEvening)

@@ -227,7 +227,23 @@ TEST_F(RewardsTest, TheHubShowsFirstTheGoldAndLastTheHeroOfAChest)
     const auto rewards = GetHubRewards(*player);
     EXPECT_EQ(As<HubCurrencyReward>(rewards.front().get())->CurrencyType, CurrencyType::Basic);
     EXPECT_EQ(As<HubCurrencyReward>(rewards.back().get())->CurrencyType, CurrencyType::Hero);
-    EXPECT_EQ(GetDungeonHubRewards(*player).size(), 1u) << "In the dungeon, the hub shows only the gold.";
+}
+
+TEST(HubRewards, TheDungeonShowsGoldButNoCards)
+{
+    CurrencyCatalogEntry gold, championCards, heroCards;
+    gold.id = "gold";
+    championCards.id = "championCards";
+    championCards.type = CurrencyType::Champion;
+    heroCards.id = "heroCards";
+    heroCards.type = CurrencyType::Hero;
+    const auto player = New<PlayerUserData>();
+    EnqueueRewards(*player,
+        {New<CurrencyData>(&championCards, 5), New<CurrencyData>(&gold, 30), New<CurrencyData>(&heroCards, 2)});
+
+    const auto rewards = GetDungeonHubRewards(*player);
+    ASSERT_EQ(rewards.size(), 1u);
+    EXPECT_EQ(As<HubCurrencyReward>(rewards.front().get())->CurrencyId, "gold");
 }
 
 TEST_F(RewardsTest, ChestsShowTheNewBalances)
@@ -523,7 +539,7 @@ TEST_F(RewardsTest, TheBackendChoosesAmongKnownPictures)
     }
 }
 
-TEST_F(RewardsTest, PresentsAreGivenTogetherOrNotAtAll)
+TEST_F(RewardsTest, AnInvalidPresentStopsTheOthers)
 {
     const auto goldPresent = std::make_shared<GridRewardCurrencyPresent>();
     goldPresent->Rewards.Add(New<CurrencyData>(gold, 7));
@@ -532,10 +548,10 @@ TEST_F(RewardsTest, PresentsAreGivenTogetherOrNotAtAll)
     invalidChest->Chest = &chestWithoutContent;
     const auto invalidPresent = std::make_shared<GridRewardPresent>(); // contains neither currencies nor a chest
 
-    const int goldBefore = Balance("SoftCurrency");
+    const int goldBefore = Balance(gold->id);
     EXPECT_THROW(GrantWhatIsOwed({goldPresent, invalidChest}, *player, application), Exception);
     EXPECT_THROW(GrantWhatIsOwed({goldPresent, invalidPresent}, *player, application), Exception);
-    EXPECT_EQ(Balance("SoftCurrency"), goldBefore);
+    EXPECT_EQ(Balance(gold->id), goldBefore) << "The valid present comes first, but is not given either.";
 }
 
 TEST_F(RewardsTest, EachPresentIsGivenOnce)

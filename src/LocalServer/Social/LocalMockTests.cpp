@@ -132,15 +132,17 @@ TEST_F(LocalMockTest, AFailedRequestFoundsNoGuild)
     EXPECT_FALSE(mock.GuildsMocker.IsUserInGuild());
 }
 
-TEST_F(LocalMockTest, ANewGuildHasMembersAndAChat)
+TEST_F(LocalMockTest, ANewGuildHasMembersAGeneralAndAChat)
 {
     ASSERT_TRUE(social->AreGuildsAvailable());
     FoundGuild();
     EXPECT_EQ(social->Guilds.GetGuild()->Members.size(), 1u + 10) << "the player and ten invented members";
 
-    social->ChatDataProvider.SendTextMessage("Hello");
     const auto& chat = social->ChatDataProvider.GetMessageHistory();
-    ASSERT_EQ(chat.size(), 23u + 1) << "the invented history and the new text";
+    const size_t inventedLines = chat.size();
+    EXPECT_EQ(inventedLines, 23u) << "A guild with at least nine members gets all lines of the invented history.";
+    social->ChatDataProvider.SendTextMessage("Hello");
+    ASSERT_EQ(chat.size(), inventedLines + 1) << "The new text is in the chat.";
     EXPECT_TRUE(std::ranges::all_of(chat, [](const ChatData& line) { return line.Text || line.Status; }));
     EXPECT_EQ(chat.back().ChatUserData->RoleId, "general") << "The founder of a guild is its general.";
 }

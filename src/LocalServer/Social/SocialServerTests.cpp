@@ -416,6 +416,7 @@ TEST_F(SocialServerTest, FriendsPlayATournament)
     std::string opponentOfAnn;
     const Subscription battles =
         TournamentOf(ann).OnRoundStart([&](const Ref<ArmySchema>& army) { opponentOfAnn = army->Champions[0]->Id; });
+    // After each battle, Ann's device reports a victory, and Bob's device a defeat.
     for (int step = 0; step < StepsOfTournament; ++step) // Ann and Bob take turns at being the first.
     {
         FinishStep(step % 2 == 0 ? ann : bob);

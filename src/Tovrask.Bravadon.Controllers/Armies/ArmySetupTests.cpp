@@ -151,6 +151,17 @@ struct ArmySetupTest : testing::Test, BattleOnStage
         }
     }
 
+    // Scrolls the panel away from the knight's card. Then drags the knight over the board until the panel has scrolled
+    // by itself.
+    void DragKnightWhoseCardIsFarAway()
+    {
+        view.Scroller().SetPosition(FarFromTheKnightsCard);
+        test.Step();
+        ASSERT_FALSE(panel.GetChampionCard("EmpireKnight")) << "The card is not on the screen.";
+        DragTo(PointOf(KnightTile), PointOf(FreeTile));
+        test.Step(FramesToScroll);
+    }
+
     // Drags, releases the finger and returns the events.
     Events Drop(QPoint from, QPoint to)
     {
@@ -313,28 +324,26 @@ TEST_F(ArmySetupTest, AnExhaustedChampionCanOnlyLeaveTheBoard)
 
 TEST_F(ArmySetupTest, PanelScrollsToTheCardOfADraggedChampion)
 {
-    view.Scroller().SetPosition(FarFromTheKnightsCard);
-    test.Step();
-    ASSERT_FALSE(panel.GetChampionCard("EmpireKnight")) << "The card is not on the screen.";
-    const QPoint panelPoint = CardOf("IceRanger");
-
-    DragTo(PointOf(KnightTile), PointOf(FreeTile));
-    test.Step(FramesToScroll);
-    ASSERT_TRUE(panel.GetChampionCard("EmpireKnight"));
+    DragKnightWhoseCardIsFarAway();
+    ASSERT_TRUE(panel.GetChampionCard("EmpireKnight")) << "The card is on the screen now.";
     EXPECT_FALSE(LookOf("EmpireKnight").ForegroundVisible) << "The champion is a figure on the board.";
+}
 
+TEST_F(ArmySetupTest, AFigureOverThePanelBecomesACardAgain)
+{
+    DragKnightWhoseCardIsFarAway();
+    ASSERT_TRUE(panel.GetChampionCard("EmpireKnight"));
+    EXPECT_FALSE(LookOf("EmpireKnight").ForegroundVisible);
+    const QPoint panelPoint = CardOf("EmpireKnight");
     test.Move(panelPoint);
-    EXPECT_TRUE(LookOf("EmpireKnight").ForegroundVisible) << "Over the panel, the figure becomes a card again.";
+    EXPECT_TRUE(LookOf("EmpireKnight").ForegroundVisible);
     test.Release(panelPoint);
-    EXPECT_EQ(events, Events{"removed EmpireKnight"});
+    EXPECT_EQ(events, Events{"removed EmpireKnight"}) << "The champion has left the army.";
 }
 
 TEST_F(ArmySetupTest, PanelScrollsBackIfTheChampionStaysOnTheBoard)
 {
-    view.Scroller().SetPosition(FarFromTheKnightsCard);
-    test.Step();
-    DragTo(PointOf(KnightTile), PointOf(FreeTile));
-    test.Step(FramesToScroll);
+    DragKnightWhoseCardIsFarAway();
     EXPECT_LT(view.Scroller().Position(), FarFromTheKnightsCard - 500)
         << "The panel has scrolled to the champion's card.";
 
@@ -437,8 +446,9 @@ TEST_F(ArmySetupTest, DeckButtonPlacesTheArmyOfAnAvailableDeck)
     constexpr int EmptyDeck = 1;
     constexpr int PremiumDeck = 3;
     auto& buttons = Create<Views::ArmyDeckUiView>(AssetReference("views/Armies/ArmyDecks"));
-    player->ArmyDecksRepository = New<Data::ArmyDecksData>();
-    player->ArmyDecksRepository->ArmyDecks[""] = New<Data::ArmyDeckData>();
+    const auto repository = New<Data::ArmyDecksData>();
+    repository->ArmyDecks[repository->SelectedId] = New<Data::ArmyDeckData>();
+    player->ArmyDecksRepository = repository;
     player->ArmyDecks()->Decks.Add(New<Data::ArmyData>());
     Logic::ArmyDeckModel model(player, catalogs, ArenaId);
     model.SaveDeck(); // The first deck contains the two champions on the board.

@@ -155,6 +155,9 @@ TEST_F(BattleTaskTest, DamageTaskCountsBattlesWithMatchingSurvivors)
 
     details.AllyTeamStats[0]->IsDead = true;
     EXPECT_FALSE(Counts<Deal>(&Deal::ChampionCondition, "Knight")) << "The knight has not survived the battle.";
+
+    details.AllyTeamStats[0]->IsDead = false;
+    EXPECT_TRUE(Counts<Deal>(&Deal::HeroCondition, "Emperor"));
     details.AllyTeamStats = nullptr;
     EXPECT_FALSE(Counts<Deal>(&Deal::HeroCondition, "Emperor")) << "The battle has no statistics.";
 }

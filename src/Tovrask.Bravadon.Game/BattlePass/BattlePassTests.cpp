@@ -188,18 +188,15 @@ TEST_F(BattlePassTest, TheNextTierIsSoldOnlyDuringTheSeason)
 
 TEST_F(BattlePassTest, TheCatchUpBannerExplainsTheBonusAndSellsThePass)
 {
-    const Logic::BattlePassCatchUpModel model(Context().User, Context().Application);
-    Season().EndTime = DateTime::UtcNow().AddDays(10);
-    EXPECT_EQ(model.GetMultiplierPercentage(), 100) << "With the premium pass, quests give 100 % more points.";
     StartCatchUp();
-    EXPECT_EQ(model.GetMultiplierPercentage(), 200) << "The catch-up gives another 100 %.";
 
-    // The home screen also has this banner.
+    // On the home screen, the banner has a button that explains the bonus.
     game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton");
     Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>(); // the explanation
     game.WaitForHome();
 
+    // In the purchase popup, the banner has a button that sells the pass.
     game.Tap(Open(), "buyBattlePassButton");
     game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
     // The last banner belongs to the popup. The screen below the popup also has a banner.

@@ -40,7 +40,6 @@
 #include "Tovrask.Bravadon.Views/Battles/SpeedChangeButtonComponent.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/DebugCanvasUiView.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/DeveloperSwitches.h"
-#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/SimulationDebugUiView.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
@@ -95,13 +94,6 @@ const std::map<std::string, void (*)(PlayedGame&)> ways = {
             game.StartTournament();
             game.StartBattle();
         }},
-};
-
-// A game that starts after this object has the menus for developers, as with ./run --developer.
-struct MenusForDevelopers
-{
-    MenusForDevelopers() { Views::LazyAssetComponent::Enabled = true; }
-    ~MenusForDevelopers() { Views::LazyAssetComponent::Enabled = false; }
 };
 
 void ClickButton(const std::vector<Views::ButtonComponent*>& buttons, const std::string& textStart)
@@ -305,21 +297,22 @@ TEST(DeveloperMenuTest, ANormalGameHasNoDeveloperMenus)
     EXPECT_THROW(DebugMenus::Instance(), NullReferenceException);
 }
 
-TEST(DeveloperMenuTest, AButtonAboveTheScreenOpensTheMenus)
+// Other tests press the rows of the menus without a tap.
+TEST(DeveloperMenuTest, TheMenusCanBeUsedByTouch)
 {
     const MenusForDevelopers menus;
     PlayedGame game;
     game.WaitForHome();
-    game.Tap("DBG");
+    game.Tap("DBG"); // the button above the home screen
     game.WaitFor<Views::DeveloperMenuStateUiView>();
     EXPECT_FALSE(game.Find<Views::DebugCanvasUiView>()) << "The menus hide the button.";
 
-    // The rows of the menus can be tapped.
     game.Tap("ALL MENUS");
     game.Tap("Champions");
     game.Tap("Obtain All");
     EXPECT_EQ(game.Player().UnlockedChampionLevels.size(),
-        game.Context().Application.Catalogs.ChampionsCatalog->entries.size());
+        game.Context().Application.Catalogs.ChampionsCatalog->entries.size())
+        << "The last tap unlocks all champions.";
 
     game.PressBack();
     game.WaitUntilGone<Views::DeveloperMenuStateUiView>();

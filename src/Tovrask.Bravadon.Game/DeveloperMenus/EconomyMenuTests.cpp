@@ -10,7 +10,6 @@
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
-#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RankChangeStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -24,15 +23,8 @@ namespace
 
 using namespace DeveloperTools;
 
-// The game as ./run --developer starts it.
-struct DeveloperStart
-{
-    DeveloperStart() { Views::LazyAssetComponent::Enabled = true; }
-    ~DeveloperStart() { Views::LazyAssetComponent::Enabled = false; }
-};
-
 // Tests that start on the developer's screen, above the home screen.
-class EconomyMenuTest : DeveloperStart, public RewardsTest
+class EconomyMenuTest : MenusForDevelopers, public RewardsTest
 {
 protected:
     EconomyMenuTest()

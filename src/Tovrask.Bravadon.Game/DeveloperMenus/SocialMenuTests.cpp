@@ -55,7 +55,7 @@ protected:
             { return tab->property("notificationIcon").template value<Host::SceneObject*>()->IsActive(); }));
     }
 
-    void ExpectChallengeThatWaitsForAnAnswer()
+    void ExpectAndDeclineChallenge()
     {
         game.WaitFor<Views::FriendlyChallengeRequestStateUiView>();
         game.Pass(2);
@@ -118,11 +118,11 @@ TEST_F(SocialMenuTest, AnInventedFriendSendsAChallenge)
     Press("SocialMenu", "IsGoodLocalMock");
 
     Press("PopupsMenu", "FriendlyChallengeRequest"); // shows a challenge at once
-    ExpectChallengeThatWaitsForAnAnswer();
+    ExpectAndDeclineChallenge();
 
     Press("SocialMenu", "GenerateChallengeRequest"); // The challenge arrives after some seconds.
     game.PressBack();                                // The developer's screen does not show challenges.
-    ExpectChallengeThatWaitsForAnAnswer();
+    ExpectAndDeclineChallenge();
 }
 
 TEST_F(SocialMenuTest, ADuelCannotBeLostBeforeItsFirstBattle)

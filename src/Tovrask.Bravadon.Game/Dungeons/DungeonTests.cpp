@@ -19,7 +19,6 @@
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
-#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventResultUiViews.h"
@@ -118,6 +117,15 @@ protected:
         };
     }
 
+    // Saves the player in another step of the tournament than the current one.
+    void SaveInStep(Data::TournamentStep step)
+    {
+        Data::TournamentData& tournament = *Player().CurrentTournament();
+        const Data::TournamentStep current = std::exchange(tournament.Step, step);
+        Context().Application.Players.SavePlayer(Player());
+        tournament.Step = current;
+    }
+
     int Fought() const { return static_cast<int>(Logic::GetPassedNodeList(*Dungeon().Map).size()); }
 
     // The game is restarted once on each screen, again when only the last island is left, and again after the end of
@@ -129,6 +137,10 @@ protected:
     }
 
     std::vector<Host::Testing::MemoryFiles> savedGames;
+};
+
+struct DungeonForDevelopersTest : MenusForDevelopers, DungeonTest
+{
 };
 
 TEST_F(DungeonTest, AWonDungeonPaysOnceDespiteRestarts)
@@ -146,8 +158,12 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceDespiteRestarts)
     restartsEverywhere = false;
     PlayUntil("HomeState");
 
-    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + (5 + 15) + (5 + 15) + (5 + 60))
-        << "The left path leads over three islands in each part of the map. The second of them gives no tokens.";
+    // On the left path, each of the three parts of the map has three islands. The second island gives no tokens.
+    constexpr int FirstIsland = 5;
+    constexpr int LastIsland = 15;
+    constexpr int Dragon = 60; // on the last island of the third part
+    EXPECT_EQ(Balance(Currencies().tokensEntry),
+        tokens + (FirstIsland + LastIsland) + (FirstIsland + LastIsland) + (FirstIsland + Dragon));
     EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + PrestigeOfWonDungeon);
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
     EXPECT_TRUE(Dungeon().IsNewDungeon) << "The next dungeon is ready.";
@@ -174,15 +190,9 @@ TEST_F(DungeonTest, AWonIslandPaysOnceAfterTheWeekHasEnded)
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }
 
-TEST_F(DungeonTest, ABattleWonInTheDeveloperMenuCounts)
+TEST_F(DungeonForDevelopersTest, ABattleWonInTheDeveloperMenuCounts)
 {
     Enter();
-    PlayUntil("TournamentState");
-
-    // The game only creates the menus for developers when it starts. So it starts again and continues on this board.
-    Views::LazyAssetComponent::Enabled = true;
-    const Finally reset([] { Views::LazyAssetComponent::Enabled = false; });
-    Restart();
     PlayUntil("TournamentState");
     Need(game->Machine().CurrentState())
         .PushState(std::make_shared<Controllers::DeveloperMenuStateController>(Context()));
@@ -297,14 +307,23 @@ TEST_F(DungeonTest, ACompleteArmyNeverExceedsTheShownLimit)
     EXPECT_TRUE(showsLimit(limit));
 }
 
+TEST_F(DungeonTest, EachVictoryHealsTheHeroUpToTheFullHealth)
+{
+    Enter();
+    Dungeon().HeroHealthRatio = 0.88f;
+    for (const float health : {0.93f, 0.98f, 1.0f, 1.0f}) // A victory restores 5 % of the full health.
+    {
+        ComeBackFromNextIsland(DungeonNodeState::Won);
+        EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, health);
+    }
+}
+
 TEST_F(DungeonTest, OnlyTheSecondDefeatByTheDragonKillsTheHero)
 {
-    // Victories on the way to the dragon heal the hero.
     Enter();
-    Dungeon().HeroHealthRatio = 0.85f;
     for (int island = 0; island < IslandsBeforeTheDragon; ++island)
         ComeBackFromNextIsland(DungeonNodeState::Won);
-    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 1);
+    ASSERT_FLOAT_EQ(Dungeon().HeroHealthRatio, 1);
 
     // After the first defeat, the hero can fight against the dragon again.
     ComeBackFromNextIsland(DungeonNodeState::Lost);
@@ -431,15 +450,14 @@ TEST_F(DungeonTest, AKilledGamePaysNoPrestigeForABattle)
     const int prestige = Balance(Currencies().prestigePointsEntry);
     WinEachBattle();
     Enter();
-    // After one won island, there is a reward that another screen could pay by mistake.
+    // The first won island already counts for the prestige at the end of the dungeon. If a restarted game continued the
+    // tournament of the second island, the player would get this prestige too early.
     PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; });
 
     CopyEachSavedGame();
     PlayUntil("BattleOverState");
     game->WaitUntil([this] { return Player().CurrentTournament()->Step == Data::TournamentStep::Finish; });
-    Player().CurrentTournament()->Step = Data::TournamentStep::PostBattle; // Earlier versions also saved this step.
-    Context().Application.Players.SavePlayer(Player());
-    Player().CurrentTournament()->Step = Data::TournamentStep::Finish;
+    SaveInStep(Data::TournamentStep::PostBattle); // Earlier versions also saved this step.
     PlayUntil("DungeonState");
     game->Files().onWritten = nullptr;
 

@@ -1,11 +1,19 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.DeveloperTools/Settings/DebugMenus.h"
 
 #include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Game
 {
+
+// A game that starts after this object has the menus for developers, as with ./run --developer.
+struct MenusForDevelopers
+{
+    MenusForDevelopers() { Views::LazyAssetComponent::Enabled = true; }
+    ~MenusForDevelopers() { Views::LazyAssetComponent::Enabled = false; }
+};
 
 // Keeps the menu alive until its work is done, even if its screen has closed.
 inline Task<> FinishWork(std::shared_ptr<DeveloperTools::DebugMenu>, Task<> work) { co_await std::move(work); }

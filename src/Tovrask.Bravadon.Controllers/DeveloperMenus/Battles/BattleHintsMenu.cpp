@@ -26,7 +26,7 @@ private:
         if (button)
             return button->Destroy(); // This also makes the pointer null.
 
-        constexpr QPointF Place(8, 420);
+        constexpr QPointF Place(8, 520); // below the DBG button and the info button
         buttonTemplate = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
             AssetReference("views/DeveloperMenus/DebugButton"));
         button = As<Views::ButtonComponent>(&buttonTemplate->Create(&StateController().UiView()));

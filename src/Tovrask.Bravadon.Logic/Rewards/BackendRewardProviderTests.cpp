@@ -197,13 +197,16 @@ TEST_F(LeagueMilestonesTest, ListsRewardsByKind)
     EXPECT_EQ(IdsOf(leagues.GetAllUnlockablesById("third")), Ids{"guilds"});
 }
 
+// The second league unlocks the guilds at 150 points, and the third league at 250 points.
+static constexpr const char* GuildsInTwoLeagues = R"([
+    {"Id": "second", "IntermediateRewards": [
+        {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 150}]},
+    {"Id": "third", "IntermediateRewards": [
+        {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 250}]}])";
+
 TEST_F(LeagueMilestonesTest, UnlockablesNeedPointsAndALeague)
 {
-    const LeagueIntermediateMilestonesList leagues = Read(R"([
-        {"Id": "second", "IntermediateRewards": [
-            {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 150}]},
-        {"Id": "third", "IntermediateRewards": [
-            {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 250}]}])");
+    const LeagueIntermediateMilestonesList leagues = Read(GuildsInTwoLeagues);
     EXPECT_TRUE(leagues.IsMilestoneReached(150, {"second"}, "guilds"));
     EXPECT_FALSE(leagues.IsMilestoneReached(149, {"second"}, "guilds"));
     EXPECT_FALSE(leagues.IsMilestoneReached(249, {"third"}, "guilds")) << "The third league requires 250 points.";
@@ -211,11 +214,7 @@ TEST_F(LeagueMilestonesTest, UnlockablesNeedPointsAndALeague)
 
 TEST_F(LeagueMilestonesTest, FindsThePointsForAnUnlockable)
 {
-    const LeagueIntermediateMilestonesList leagues = Read(R"([
-        {"Id": "second", "IntermediateRewards": [
-            {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 150}]},
-        {"Id": "third", "IntermediateRewards": [
-            {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 250}]}])");
+    const LeagueIntermediateMilestonesList leagues = Read(GuildsInTwoLeagues);
     EXPECT_EQ(leagues.FindPointsRequiredById("guilds"), 150) << "The first league that has the guilds counts.";
     EXPECT_EQ(leagues.FindPointsRequiredById("unknown"), -1);
 }

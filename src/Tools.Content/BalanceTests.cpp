@@ -310,7 +310,8 @@ TEST(Balance, SwordsHitAtMostTwoTilesAway)
 
 // The text of an ability may say "for 200% of his attack". It means the attack that the player sees, which includes the
 // bonus of a banner. The test uses all champions with such an ability, except those of the empire. The army already has
-// two champions of the empire. With a third, their synergy would give more attack, and the banner would count less.
+// two champions of the empire. With a third champion of the empire, their synergy would give more attack, and the
+// banner would count less.
 TEST(Balance, DamageOfAbilitiesGrowsWithTheAttack)
 {
     for (const char* champion : {"DesertAssassin", "DesertBlademaster", "DesertRanger", "IceKnight", "IceRanger",

@@ -611,7 +611,8 @@ TEST_F(RewardChoiceTest, ArtifactMakesTheFirstRerollFree)
     EXPECT_EQ(OpenChoice().GetReRollPrice(), 10) << "Without the artifact, the first reroll counts as paid.";
 }
 
-// The premium pass gives the player an artifact, which makes the first reroll free. The pass itself does not.
+// The premium pass gives the player an artifact, which makes the first reroll free. Without this artifact, the pass has
+// no effect on the price.
 TEST_F(RewardChoiceTest, PremiumPassGivesNoFreeRerollWithoutItsArtifact)
 {
     player->BattlePass = New<BattlePassData>();
@@ -706,7 +707,7 @@ TEST_F(TournamentTest, DeveloperSwitchUnlocksAllLeaguesForNewPlayers)
         EXPECT_EQ(player->League->UnlockedLeagues.size(), unlockedLeagues) << name;
     }
     EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), player->League->LeagueStartPrestigePoints + 1)
-        << "The switch also gives the points for the last league, and one more.";
+        << "The switch also gives the points for the last league, and one more point.";
 }
 
 TEST_F(TournamentTest, InnerTournamentHasItsOwnArmy)

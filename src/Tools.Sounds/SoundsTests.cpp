@@ -89,7 +89,7 @@ TEST(Synthesizer, PlaysEveryWaveInTune)
     }
 }
 
-// Notes and echo last longer than the loop. The rest of them must continue at its beginning.
+// The notes and the echo last longer than the loop. Their rest must continue at the beginning of the loop.
 TEST(Synthesizer, LoopContinuesWithoutAJump)
 {
     SoundRecipe recipe;
@@ -105,7 +105,7 @@ TEST(Synthesizer, LoopContinuesWithoutAJump)
     for (size_t i = 1; i < sound.left.size(); ++i)
         largestJump = std::max(largestJump, std::abs(sound.left[i] - sound.left[i - 1]));
     // Without the rest of the notes, this jump would be more than half as large as the largest jump. Without the rest
-    // of the echo, it would be about a tenth.
+    // of the echo, this jump would be about a tenth of the largest jump.
     EXPECT_LE(std::abs(sound.left.front() - sound.left.back()), largestJump / 20)
         << "The sound must continue from its end to its beginning without a jump.";
 }

@@ -108,8 +108,9 @@ TEST(Wanderer, AcceptsLessProgressAfterRestoringABackup)
     RestoreBackupWithLessProgress(wanderer.Game());
     wanderer.Walk(/*steps=*/1);
 
-    // The wanderer kills a game that is stuck, and starts it again. It notes the earned amounts only when it closes a
-    // game. So it would report a loss now if it still remembered the amounts from before the backup.
+    // The wanderer kills a game that is stuck, and starts this game again. The wanderer saves the earned amounts only
+    // when it closes a game. If the amounts from before the backup were still saved, the wanderer would now report a
+    // loss.
     const auto lock = wanderer.Game().Machine().TouchLocker.Lock();
     wanderer.Walk(/*steps=*/1);
     GoHome(wanderer);

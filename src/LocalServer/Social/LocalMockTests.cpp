@@ -104,7 +104,7 @@ TEST_F(LocalMockTest, NewGuildsHaveNewMembers)
     ExpectUniqueUsers();
 }
 
-// The mock backend invents 30 friends. Then it gives the player's name and id to the first of them.
+// The mock backend invents 30 friends. Then the backend gives the player's name and id to the first friend.
 TEST_F(LocalMockTest, ThePlayerReplacesTheFirstInventedFriend)
 {
     const auto& friends = social->Friends.GetFriendsList();

@@ -731,7 +731,7 @@ TEST_F(SocialServerTest, AFriendCanChallengeThreeTimesInTwoMinutes)
     }
     EXPECT_EQ(challenges, 3) << "Withdrawn challenges also count toward the limit.";
 
-    PassTime(TimeSpan::FromSeconds(90)); // Ann has sent the first challenge 110 seconds ago.
+    PassTime(TimeSpan::FromSeconds(90)); // Ann sent the first challenge 110 seconds ago.
     ChallengeBob();
     EXPECT_EQ(challenges, 3) << "The two minutes are not over yet.";
     PassTime(TimeSpan::FromSeconds(10));

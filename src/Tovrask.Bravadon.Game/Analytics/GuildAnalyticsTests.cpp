@@ -36,7 +36,7 @@ TEST_F(GuildAnalyticsTest, JoiningAGuildIsReportedFromSearchToHub)
     const std::string online = std::to_string(
         std::ranges::count_if(Guilds().GetGuild()->Members, [](const auto& member) { return member->Online(); }));
 
-    // Most events contain the player's prestige, which is 1000, as p4.
+    // In most events, p4 is the player's prestige, which is 1000.
     EXPECT_EQ(events.Take({"screen-no-guilds", "guild-enter-search-screen", "guild-search", "screen-guild-info",
                   "guild-info", "screen-guilds"}),
         (std::vector<std::string>{

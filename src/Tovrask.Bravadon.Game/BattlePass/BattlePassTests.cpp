@@ -132,7 +132,7 @@ TEST_F(BattlePassTest, BuyingThePassGivesReachedRewards)
     Confirm<Views::BattlePassPurchasePopupStateUiView>();
     AnswerStore("buyButton");
 
-    // The player gets the premium rewards of the three tiers. Only the third one is gems.
+    // The player gets the premium rewards of the three tiers. Only the third reward is gems.
     const int gemsBefore = Gems();
     Confirm<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
     game.WaitFor<Views::RewardGridStateUiView>();

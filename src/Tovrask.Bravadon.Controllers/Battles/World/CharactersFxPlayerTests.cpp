@@ -103,7 +103,7 @@ TEST_F(CharactersFxPlayerTest, RecycledCharacterForgetsItsDelayedEffect)
     test.Step(60);            // one second, so the delay is over
     EXPECT_EQ(PlayingEffects(), Names{});
     Play<Views::ChampionAttackFxData>();
-    EXPECT_EQ(PlayingEffects(), Names{"attack"}) << "The forgotten effect does not stop others.";
+    EXPECT_EQ(PlayingEffects(), Names{"attack"}) << "The forgotten effect does not stop other effects.";
 }
 
 TEST_F(CharactersFxPlayerTest, OnlyMandatoryEffectsMustExist)

@@ -82,7 +82,7 @@ protected:
         return game->WaitFor<GuildArenaHubStateUiView>();
     }
 
-    // waits until the game sends the next request whose path ends like this
+    // waits until the game sends another request whose path ends with `pathEnd`
     void WaitForRequest(std::string_view pathEnd)
     {
         const int before = game->Http().CountRequests(pathEnd);
@@ -111,7 +111,7 @@ TEST_F(GuildArenaTest, AnAbandonedTournamentCountsButGivesNoCrowns)
     EnterArena();
     const int before = TournamentsLeftToday();
     start();
-    ArrangeArmyByHand(); // This is not enough to make the tournament count.
+    ArrangeArmyByHand(); // Arranging the army does not make the tournament count.
     abandon();
     EXPECT_EQ(TournamentsLeftToday(), before) << "A tournament counts only after its first battle.";
 
@@ -318,13 +318,13 @@ TEST_F(GuildSeasonScreensTest, TheSeasonIsRewardedAfterItsLastWeek)
 {
     EnterSeason();
     Outlast(LocalServer::Testing::UntilNextGuildSeason());
-    ClaimRewards(); // of the last week
+    ClaimRewards(); // the rewards of the last week
 
     game.WaitFor<GuildSeasonLeaderboardsStateUiView>(); // shows the final standings
     game.PressBack();
     game.WaitFor<GuildRewardsStateUiView>();
     EXPECT_GT(NumberOfPresents(), 0u);
-    ClaimRewards(); // of the season
+    ClaimRewards(); // the rewards of the season
 
     game.WaitFor<GuildSeasonWeekStartStateUiView>();
     EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Week, 0)
@@ -338,7 +338,7 @@ TEST_F(GuildSeasonScreensTest, ASeasonThatStillRunsIsNotRewarded)
     EnterSeason();
     const std::string runningSeason = WriteJson(Season().GetSeasonsBackendConfig());
     Outlast(LocalServer::Testing::UntilNextGuildSeason());
-    ClaimRewards();                                     // of the last week
+    ClaimRewards();                                     // the rewards of the last week
     game.WaitFor<GuildSeasonLeaderboardsStateUiView>(); // shows the final standings
 
     // Now the server reports the running season again.

@@ -41,6 +41,13 @@ protected:
         return search;
     }
 
+    GuildLobbyStateUiView& OpenLobby()
+    {
+        OpenTab();
+        game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
+        return game.WaitFor<GuildLobbyStateUiView>();
+    }
+
     GuildInfoStateUiView& OpenGuild(const std::string& id)
     {
         Machine().CurrentState()->PushState(Controllers::NewGuildInfoState(Context(), {id, ""}));
@@ -281,7 +288,7 @@ TEST_F(GuildMembershipTest, TheJoinButtonIsLockedAfterAFullGuildRefuses)
     game.WaitUntil([&] { return join.IsActive(); }, "the guild");
     EXPECT_FALSE(IsLocked(join));
 
-    FillWithGeneratedPlayers(guildId); // The open page does not show this.
+    FillWithGeneratedPlayers(guildId); // The open page does not show the new members.
     game.Tap("Join");
     game.WaitUntil([&] { return game.IsReady() && IsLocked(join); }, "the lock");
 }
@@ -373,9 +380,7 @@ TEST_F(GuildMembershipTest, EditingAGuildIsFreeIfItsNameStays)
 {
     CreateGuild(Guilds(), "Cock of the Walk"); // as if the guild had been founded before its name was forbidden
     const int gems = Gems();
-    OpenTab();
-    game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
-    auto& lobby = game.WaitFor<GuildLobbyStateUiView>();
+    auto& lobby = OpenLobby();
     Guilds().GetGuild()->BaseInfo->LeagueRequirement = "LavaLeague"; // The general has not reached this league.
     game.Tap(lobby, "editButton");
     auto& form = game.WaitFor<CreateEditGuildStateUiView>();
@@ -394,9 +399,7 @@ TEST_F(GuildMembershipTest, TheGeneralAcceptsOneRequestAndDeclinesTheOthers)
     CreateGuild(Guilds(), "Day Owls");
     for (const char* name : {"Ann", "Ben", "Cid"})
         Await(Connect(name)->Guilds.JoinGuild(Guild().GuildId));
-    OpenTab();
-    game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
-    auto& lobby = game.WaitFor<GuildLobbyStateUiView>();
+    auto& lobby = OpenLobby();
 
     game.Tap(lobby, "joinRequestsButton");
     auto& requests = game.WaitFor<GuildJoinRequestsPopupStateUiView>();
@@ -418,9 +421,7 @@ TEST_F(GuildMembershipTest, ADeclinedPlayerCanBeInvitedLater)
     Await(Guilds().RejectJoinRequests({ben.Id()}));
 
     // The general finds Ben by his name, and invites him on his profile.
-    OpenTab();
-    game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
-    game.Tap(game.WaitFor<GuildLobbyStateUiView>(), "inviteButton");
+    game.Tap(OpenLobby(), "inviteButton");
     const SearchPanelUiView& search = game.WaitFor<AddGuildMemberStateUiView>().Search();
     game.Type("Ben");
     game.Tap(search, "searchButton");

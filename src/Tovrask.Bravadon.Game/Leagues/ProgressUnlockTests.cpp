@@ -83,7 +83,7 @@ TEST_F(ProgressUnlockTest, ARestoredPlayerGetsMissingRewards)
 
     // The restored player has the same prestige, but has not received the last reward yet.
     rewards.RemoveIf([&](const auto& hash) { return hash == last; });
-    game.Context().User.SetCurrentPlayer(game.Context().User.CurrentPlayer()); // as after restoring a backup
+    game.Context().User.SetCurrentPlayer(game.Context().User.CurrentPlayer()); // as if a backup had been restored
     ComeHome();
     EXPECT_EQ(game.Player().League->ObtainedHashRewards.size(), numberOfRewards);
     EXPECT_TRUE(game.Player().League->ObtainedHashRewards.Contains(last));

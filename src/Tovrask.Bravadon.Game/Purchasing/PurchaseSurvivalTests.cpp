@@ -58,7 +58,7 @@ void AddDisksAfterPowerCut(std::vector<MemoryFiles>& disks, const MemoryFiles& d
     disks.emplace_back().files = left;
 }
 
-// From the payment on, adds the disks that a power cut after each write can leave.
+// From the payment on, each write adds the disks that a power cut could leave.
 void RecordPowerCuts(MemoryFiles& files, std::vector<MemoryFiles>& disks)
 {
     files.secondsOfWrite = 1; // The disk is slow, so that a power cut loses unfinished writes.

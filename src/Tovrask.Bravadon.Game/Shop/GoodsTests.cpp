@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenShopOffers.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
@@ -47,13 +48,6 @@ protected:
     {
         const int* const count = Player().NumberOfChestsOpened.TryGet(id);
         return count ? *count : 0;
-    }
-    int AllChestsOpened() const
-    {
-        int all = 0;
-        for (const auto& [id, count] : Player().NumberOfChestsOpened)
-            all += count;
-        return all;
     }
 
     template<class Deal>
@@ -166,7 +160,7 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
     const auto* const gold = Currencies().softCurrency;
     const auto* const gems = Currencies().premiumCurrency;
 
-    // 5 cards of a champion for 100 gold, 2 cards of a hero for 50 gold, 70 gold for nothing, and a chest for 20 gems
+    // 5 cards of a champion for 100 gold, 2 cards of a hero for 50 gold, 70 gold for free, and a chest for 20 gems
     const auto champion = AddDeal<Data::ChampionDailyDealData>(gold, 100);
     champion->Champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
     champion->Reward = New<CurrencyData>(champion->Champion->upgradeCurrency, 5);
@@ -217,7 +211,7 @@ TEST_F(GoodsTest, QuickTapsDoNotBuyAnotherChest)
     for (const double pause : {0.13, 0.25, 0.45}) // seconds between two taps
     {
         SCOPED_TRACE(pause);
-        const int before = AllChestsOpened();
+        const int before = Logic::GetTotalNumberOfChestsOpened(Player());
         Open(Controllers::NewShopChestState);
         TapOffer(*game.FindAll<Views::ChestShopOfferUiView>().back());
         const auto& popup = game.WaitFor<Views::ShopPopupUiView>();
@@ -230,7 +224,8 @@ TEST_F(GoodsTest, QuickTapsDoNotBuyAnotherChest)
 
         TapBeforePopupIsNoticed(point, pause);
         EXPECT_TRUE(IsPopupOpen());
-        EXPECT_EQ(AllChestsOpened(), before + 1) << "The new popup must not sell anything yet.";
+        EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), before + 1)
+            << "The new popup must not sell anything yet.";
     }
 }
 

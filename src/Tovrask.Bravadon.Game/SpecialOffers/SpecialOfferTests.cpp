@@ -93,7 +93,7 @@ protected:
 TEST_F(SpecialOfferTest, StarterPackIsOfferedUntilItIsBought)
 {
     OfferOnly("starter_pack");
-    Player().SetNumberOfTournamentsPlayed(3); // Before this, no offer opens by itself.
+    Player().SetNumberOfTournamentsPlayed(3); // After fewer tournaments, no offer opens by itself.
     game.Present(Controllers::NewHomeState);
     game.WaitFor<Views::SpecialOfferPopupStateUiView>();
     game.Tap("Visit the shop");
@@ -121,7 +121,7 @@ TEST_F(SpecialOfferTest, AnUnpaidPackGivesNothingAndStaysOnSale)
             game.Tap("Okay"); // closes the message that the payment has failed or is pending
         game.WaitForScreen("ShopOffersState");
         EXPECT_EQ(Gems(), gems) << answer;
-        EXPECT_TRUE(game.WaitFor<Views::SpecialOfferUiView>().OfferButton().IsEnabled()) << answer;
+        EXPECT_TRUE(CanOpenOffer()) << answer;
     }
 }
 

@@ -44,7 +44,7 @@ TEST(Startup, ShowsEachStepOfItsProgress)
     EXPECT_EQ(seen, (std::vector<float>{0.2f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f, 1}));
 }
 
-// An error while the game closes fails the test.
+// The test fails if an error occurs while the game closes.
 TEST(Startup, TheGameCanBeClosedAtAnyMoment)
 {
     bool hasStarted = false;

@@ -314,12 +314,13 @@ TEST(PlayerOnDisk, SurvivesAKilledProcess)
     const auto player = New<Data::PlayerUserData>();
     FillMembers(*player);
     player->LastAppVersion = "2.0.0";
-    player->LastNewRecruitSeen = 0; // less than in any save; GetPlayer returns this player if the save is lost
+    // If the save is lost, GetPlayer returns this player. Then the test finds the number 0, which is in no save.
+    player->LastNewRecruitSeen = 0;
     const std::string folder = std::filesystem::temp_directory_path() / ("player-" + std::to_string(getpid()));
     volatile int& lastSave = MakeSharedNumber();
 
     constexpr int kills = 5;
-    // This time is measured, and need not be exact. It includes a save to a full disk, which is every third save.
+    // This time is measured, and need not be exact. Every third save fails, because the disk is full.
     constexpr int microsecondsOfThreeSaves = 6'000;
     for (int kill = 0; kill < kills; kill++)
     {

@@ -93,7 +93,8 @@ struct BattleSpeedTest : SimulationModelTest
 
     BattleSpeedTest()
     {
-        battleSpecification->OvertimeInSeconds = BattleSeconds; // Despite its name, this is the whole battle.
+        // Despite its name, OvertimeInSeconds is the length of the whole battle.
+        battleSpecification->OvertimeInSeconds = BattleSeconds;
         battleSpecification->OvertimeSpeedup = OvertimeSpeed;
         timeScale.SetBaseValue(NormalSpeed);
         Start();

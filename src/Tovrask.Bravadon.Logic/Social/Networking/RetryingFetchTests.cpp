@@ -100,7 +100,7 @@ TEST_F(RetryingFetchTest, FrequentChangesCauseFewAttempts)
 
 TEST_F(RetryingFetchTest, AfterAQuietTimeEachChangeCausesAnAttempt)
 {
-    constexpr size_t attemptsInARow = 10; // After them, only one attempt is allowed in three seconds.
+    constexpr size_t attemptsInARow = 10; // After these attempts, only one attempt is allowed in three seconds.
     constexpr size_t tooManyChanges = 2 * attemptsInARow;
     succeedsAtOnce = true;
     for (size_t change = 1; change <= tooManyChanges; ++change)

@@ -54,8 +54,8 @@ TEST_F(TileChangeTest, EachNewTileCausesAnEffect)
     EXPECT_EQ(CountStuns(), 2) << "The champion has reached one new tile.";
 }
 
-// Usually, a champion is registered on the tile below it. But while an effect moves the champion over several tiles,
-// the champion is already registered on the last of these tiles.
+// Usually, a champion is registered on the tile where it stands. But while an effect moves the champion over several
+// tiles, the champion is already registered on the last of these tiles.
 TEST_F(TileChangeTest, ReachingTheRegisteredTileCanHaveNoEffect)
 {
     onTile.IgnoreChampionTile = true;

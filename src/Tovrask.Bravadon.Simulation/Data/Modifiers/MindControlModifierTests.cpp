@@ -33,7 +33,7 @@ TEST_F(MindControlModifierTest, OnlyTheControllingChampionKeepsItsTarget)
         each->AssignEnemy(&enemy);
     enemy.AssignEnemy(&champion);
     Give(controlAttackedEnemy, champion);
-    Tick(2); // The first tick changes the targets, and the second one must keep them.
+    Tick(2); // The first tick changes the targets, and the second tick must keep them.
     EXPECT_FALSE(enemy.TargetEnemy) << "The enemy now fights for the champion's team.";
     EXPECT_FALSE(ally.TargetEnemy) << "The enemy now fights for the ally's team, too.";
     EXPECT_EQ(champion.TargetEnemy, &enemy) << "Only ResetInstigatorTarget would clear this target.";

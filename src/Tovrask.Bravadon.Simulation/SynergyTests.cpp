@@ -84,7 +84,7 @@ TEST_F(SynergyTest, SortsAscendingByTierAndCount)
 {
     firstTier.Requirement = 2; // champions
     secondTier.Requirement = 4;
-    guards.Tiers = {&secondTier}; // Three guards reach no tier, but two tides do.
+    guards.Tiers = {&secondTier}; // Three guards reach no tier, but two tides reach the first tier.
     const SynergiesData synergies = synergyProvider.GetSynergies({&tideGuard, &tideGuard, &emberGuard});
     EXPECT_EQ(Describe(synergies), (Texts{"1 embers: no tier", "3 guards: no tier", "2 tides: first tier"}));
 }

@@ -544,7 +544,7 @@ TEST_F(PlayerStorageUpgraderTest, UpcomingDailyEventsAreRemoved)
 TEST_F(PlayerStorageUpgraderTest, SwordArmyBecomesALimitedTimeMode)
 {
     ExpectUpgrades("1.1.75", "1.3.0",
-        {{"This event was a daily event before. It moves, although other upcoming daily events are removed.",
+        {{"This former daily event moves, although other upcoming daily events are removed.",
             R"({"Events": {"Events": [{"EventCreativeId": "SwordArmy", "State": "Upcoming"}]}})",
             R"({"Events": {"Events": [],
                            "LimitedTimeModeEvents": [{"EventCreativeId": "SwordArmy", "State": "Upcoming"}]}})"}});
@@ -669,7 +669,7 @@ TEST_F(PlayerStorageUpgraderTest, GuildDeckLosesCharactersThatThePlayerLacks)
 TEST_F(PlayerStorageUpgraderTest, GuildArmyLosesCharactersThatThePlayerLacks)
 {
     ExpectUpgrades("1.5.2", "1.5.10",
-        {{"The guild's deck is selected, so the current army is for the guild. It gets the hero of the main deck.",
+        {{"The guild's deck is selected, so the army is for the guild. The army gets the hero of the main deck.",
             R"({"UnlockedHeroLevels": {"OwnHero": {"Level": 1}},
                 "Army": {"Hero": {"Id": "MissingHero"}, "Champions": [{"Id": "MissingChampion"}]},
                 "ArmyDecksRepository": {"SelectedId": "guild", "ArmyDecks": {

@@ -75,7 +75,7 @@ TEST_F(TimelineSoundsTest, SoundMayEndWithItsClip)
 
 TEST_F(TimelineSoundsTest, SkippedSoundsAreNotPlayed)
 {
-    // The outer timeline plays the inner one. If the outer timeline jumps, the inner one also jumps, past its sound.
+    // The outer timeline plays the inner timeline. If the outer timeline jumps, the inner timeline skips its sound.
     auto& scene = test.Load<Host::SceneObject>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Timeline

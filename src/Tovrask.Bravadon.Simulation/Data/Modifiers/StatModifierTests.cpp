@@ -32,7 +32,9 @@ struct StatModifierTest : EffectTest
         return modifier;
     }
 
-    // Gives the champion `count` of these modifiers. They must change the stat until they end.
+    // Gives the champion `count` of these modifiers. The modifiers must change the stat until they end.
+    // Some values differ slightly from a round number, because each multiplication of fixed-point numbers loses the
+    // last bits. Replays depend on these bits, so the tests expect exact values.
     void ExpectChange(const char* rule, const ModifierSpecificationBase& modifier, Fix ChampionStatus::*stat,
         FixConst from, FixConst to, int count = 1)
     {
@@ -69,8 +71,6 @@ struct StatModifierTest : EffectTest
 
 }
 
-// Some values differ slightly from a round number, because each multiplication of fixed-point numbers loses the last
-// bits. Replays depend on these bits, so the test expects exact values.
 TEST_F(StatModifierTest, AModifierChangesAStatUntilItEnds)
 {
     ExpectChange("50 % more attacks", With(&AttackSpeedModifierSpecification::PercentageGainValue, 50),
@@ -96,7 +96,6 @@ TEST_F(StatModifierTest, AModifierChangesAStatUntilItEnds)
         &ChampionStatus::DropEnemyDefensePercentage, /*from=*/0, /*to=*/15);
 }
 
-// Some values are slightly below a round number. They are exact, because replays depend on the rounding.
 TEST_F(StatModifierTest, TwoEqualModifiersAreCombined)
 {
     ExpectChange("twice 10 % of the base attack", With(&AttackModifierSpecification::PercentageGainValue, 10),

@@ -133,8 +133,7 @@ TEST_F(HoldModifierTest, TemporaryModifiersProlongCooldownsOnce)
     abilityCooldown = attackCooldown = 1;
     Give(holdAbility, enemy);
     Give(holdAttackers, champion); // The enemy attacks this champion.
-    // Cooldowns do not run down in this test. Each modifier adds its two seconds once, and not in each tick.
-    Tick(5);
+    Tick(5);                       // Each modifier adds its two seconds only once, not in each tick.
     EXPECT_EQ(abilityCooldown, Fix(1 + 2));
     EXPECT_EQ(attackCooldown, Fix(1 + 2));
 }

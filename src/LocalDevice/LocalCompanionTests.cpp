@@ -388,7 +388,7 @@ TEST_F(LocalCompanionTest, OnlyRunsWithAnErrorLeaveAReport)
     RestartGame();
     EXPECT_TRUE(files.Exists(file));
     EXPECT_EQ(files.List("Crashes").size(), 2u)
-        << "The second run ended normally and left no report. The third run still writes its own.";
+        << "The second run ended normally and left no report. The third run still writes its own report.";
 }
 
 // Some devices show a dialog at the end of the start, and the game waits until the player closes it.

@@ -38,7 +38,8 @@ struct SpareViewsTest : testing::Test
         return test.bundles.Open(Testing::PackBundle(folder, files));
     }
 
-    // Runs frames until the condition is true. Returns false if it is still false after far too many frames.
+    // Runs frames until the condition is true. Returns false if the condition is still false after far too many
+    // frames.
     bool StepUntil(const std::function<bool()>& isTrue)
     {
         constexpr int MostFrames = 100'000;

@@ -85,7 +85,8 @@ TEST(Particles, CanBeRestartedAfterTheirEnd)
     particles.Simulate(2);
     ASSERT_EQ(particles.Count(), 0);
     particles.Simulate(0.1, /*restarts=*/true);
-    EXPECT_NEAR(particles.Count(), 12 + 6, 1) << "The burst, and 60 particles in a second.";
+    EXPECT_NEAR(particles.Count(), 12 + 6, 1)
+        << "The burst has 12 particles. Another 60 particles start in each second.";
 }
 
 TEST(Particles, DisappearWhenTheirEffectIsDeactivated)

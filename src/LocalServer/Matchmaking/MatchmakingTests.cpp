@@ -607,13 +607,13 @@ TEST_F(MatchmakingTest, OwnArmiesAppearUnderAnotherName)
 }
 
 // In casual tournaments, the opponent with the most battles defeats all other opponents. Only the player can defeat
-// this opponent. With more battles, this would take a beginner too long.
+// this opponent. With more battles, the tournament would take a beginner too long.
 TEST_F(MatchmakingTest, OpponentsOfBeginnersHaveFewBattles)
 {
     constexpr int BeginnersPrestige = 20;
     ReachWithUsualLevels(BeginnersPrestige);
-    // The first tournament has only invented opponents. In the next ones, an opponent may have the armies that the
-    // player has used in an earlier tournament, which may have had more battles.
+    // The first tournament has only invented opponents. In the next tournaments, an opponent may have the armies
+    // that the player has used in an earlier tournament, which may have had more battles.
     for (int played = 0; played < 4; ++played)
     {
         ASSERT_EQ(Search("classic").Status, Status::Completed);

@@ -72,8 +72,8 @@ struct PurchaseTest : Testing::LiveGameTest
         return activity.TakeCalls().find("startBuying") != std::string::npos;
     }
 
-    // Tries to order something that the player has already ordered. Returns whether the game refuses, and shows that
-    // the goods are on their way.
+    // Tries to order something that the player has already ordered. Returns whether the game refuses the order and
+    // shows that the goods are on their way.
     bool RefusesSecondOrder(const auto& productOrOrder)
     {
         pending = nullptr;

@@ -163,7 +163,7 @@ TEST_F(EconomyMenuTest, ChangesTheRank)
     game.WaitUntil([&] { return game.Player().ClassicRank()->RankId == "RankGold1"; }, "the backend's answer");
     EXPECT_EQ(game.Player().RankedMode->CurrentRankedSeasonId, "Season1");
 
-    // The player loses all trophies. Gold 1 needs 750 of them.
+    // The player loses all trophies. The rank Gold 1 needs 750 trophies.
     Press("RankChangeMenu", "TrophiesChangeAmount", -1000);
     Press("RankChangeMenu", "PushTournamentEndRankChange");
     game.WaitFor<Views::RankChangeStateUiView>();

@@ -6,7 +6,6 @@
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
-#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -28,7 +27,6 @@ protected:
         arguments.Languages = {{"en"}};
         arguments.AspectRatios = {{9, 16}};
     }
-    ~ScreenshotTest() override { Views::LazyAssetComponent::Enabled = false; }
 
     std::vector<std::string> Take(Task<> (Controllers::GameScreenshotTaker::*take)())
     {
@@ -40,7 +38,7 @@ protected:
         return game.Files().List("Screenshots");
     }
 
-    const bool isForDevelopers = Views::LazyAssetComponent::Enabled = true;
+    const MenusForDevelopers menus;
     PlayedGame game;
     Controllers::ScreenshotArguments arguments;
 };
@@ -102,7 +100,7 @@ TEST_F(ScreenshotTest, LoadingAnotherPlayerStopsThePictures)
     const Task<> done = taker->TakeChampions();
     game.WaitUntil([&] { return !game.Files().List("Screenshots").empty(); }, "a picture");
 
-    // The pictures change their player. They must not change the next one.
+    // The pictures change their player. They must not change the next player.
     Logic::UserContext& user = game.Context().User;
     user.SetCurrentPlayer(Clone(user.CurrentPlayer()));
     game.WaitUntil([&] { return done.IsComplete(); }, "the end of the pictures");

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/DeveloperMenuStateUiView.h"
-#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -26,7 +25,6 @@ protected:
         game.WaitForHome();
         watch = game.Machine().StackDelegates.Subscribe(this);
     }
-    ~SessionRecorderTest() override { Views::LazyAssetComponent::Enabled = false; }
 
     void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* state) override
     {
@@ -67,7 +65,7 @@ protected:
         throw InvalidOperationException("No session was stored.");
     }
 
-    const bool isForDevelopers = Views::LazyAssetComponent::Enabled = true;
+    const MenusForDevelopers menus;
     PlayedGame game;
     std::vector<std::string> screens; // all screens that have opened since the last call of Press
     Subscription watch;

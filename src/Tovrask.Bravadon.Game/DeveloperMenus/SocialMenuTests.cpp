@@ -14,7 +14,6 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
 #include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
-#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/Friends/FriendsUiViews.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildWeekViews.h"
 #include "Tovrask.Bravadon.Views/Navigation/NavigationBarUiView.h"
@@ -31,8 +30,6 @@ namespace
 class SocialMenuTest : public testing::Test
 {
 protected:
-    ~SocialMenuTest() override { Views::LazyAssetComponent::Enabled = false; }
-
     // Opens the developer's screen first if needed, because some rows lead back to the home screen.
     void Press(const std::string& menu, const std::string& row)
     {
@@ -65,7 +62,7 @@ protected:
         game.WaitUntilGone<Views::FriendlyChallengeRequestStateUiView>();
     }
 
-    const bool isForDevelopers = Views::LazyAssetComponent::Enabled = true;
+    const MenusForDevelopers menus;
     PlayedGame game;
 };
 

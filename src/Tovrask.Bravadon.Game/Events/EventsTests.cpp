@@ -318,7 +318,7 @@ TEST_F(PlayedEventTest, ALostEventCanBeTriedAgain)
     SetStrength(Event().Opponents, 100); // The player loses.
     PlayUntil("TournamentState");
     const size_t artifacts = Player().Army->Artifacts.size();
-    Logic::AddArtifact(Player().Army->Artifacts, "GiantsBelt", 1); // as if the player had won it in this try
+    Logic::AddArtifact(Player().Army->Artifacts, "GiantsBelt", 1); // as if the first try had given this artifact
 
     PlayUntil("EventsPopupState"); // after the defeat
     EXPECT_EQ(Event().State, Data::EventState::Active);
@@ -441,7 +441,7 @@ TEST_F(PlayedEventTest, ADraftKeepsItsCardsUntilABattleIsOver)
     PlayUntil("TournamentState");
     ExpectArmyFrom(cards);
 
-    // Giving up before the first battle does not change them either.
+    // Giving up before the first battle does not change the cards either.
     Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
     PlayUntil("EventsPopupState");
     EXPECT_TRUE(Event().DraftSeed) << "The next draft needs this seed for the same cards.";
@@ -521,7 +521,8 @@ TEST_F(PlayedEventTest, ZombiesCountAsPlayedAndKeepABetterRecord)
     Player().Statistics->ZombieSurvivalBestTimeInSeconds = BestTime;
     PlayUntil("ZombieApocalypseResultsState");
     PlayUntil("HomeState");
-    EXPECT_EQ(Player().NumberOfTournamentsPlayed(), playedBefore + 1) << "Only a forfeit does not count as played.";
+    EXPECT_EQ(Player().NumberOfTournamentsPlayed(), playedBefore + 1)
+        << "Each tournament without a forfeit counts as played.";
     EXPECT_EQ(Player().Statistics->ZombieSurvivalBestTimeInSeconds, BestTime);
 }
 

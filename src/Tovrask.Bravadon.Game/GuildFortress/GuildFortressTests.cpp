@@ -381,7 +381,8 @@ TEST_F(GuildFortressTest, LosingTheGuildClosesItsFortress)
     Guilds().Refresh();
     game.WaitUntil([this] { return Machine().RootState()->Id() == "NoGuildHubState"; }, "the screen without a guild");
 
-    // The board of a defence closes, too. The player may have tapped its button just before losing the guild.
+    // The board of a defence closes, too. Just before losing the guild, the player may have tapped the button
+    // for this board.
     game.Present(Controllers::NewGuildDefenseSetupState);
     game.WaitUntil([this] { return game.Find<GuildDefenseSetupStateUiView>() != nullptr; }, "the board");
     game.WaitUntil([this] { return Machine().RootState()->Id() == "NoGuildHubState"; }, "the end of the board");

@@ -43,7 +43,7 @@ protected:
         game->test.platform.events.SetPaused(false);
     }
 
-    // Throws an error in this many attempts to start the game, when most of it is loaded.
+    // Makes the next attempts to start the game fail. Each attempt fails when most of the game is loaded.
     Subscription FailStart(int times)
     {
         auto& start = dynamic_cast<Controllers::StartupStateController&>(Need(game->Machine().RootState()));

@@ -130,7 +130,7 @@ TEST_P(GestureTest, BoardAndCardsAlwaysMatchTheArmy)
         std::set<std::pair<int, int>> tiles;
         for (const Ref<Data::PlacedChampionData>& champion : Player().Army->Champions)
         {
-            ASSERT_TRUE(champions.insert(champion->Id).second) << champion->Id << " must be there only once.";
+            ASSERT_TRUE(champions.insert(champion->Id).second) << champion->Id << " must be in the army only once.";
             ASSERT_TRUE(tiles.emplace(champion->Position->X, champion->Position->Y).second)
                 << champion->Id << " must have its own tile.";
         }

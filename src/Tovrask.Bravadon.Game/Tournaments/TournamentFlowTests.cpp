@@ -145,7 +145,7 @@ protected:
             Kill();
     }
 
-    // The events that tell analytics about the end of a tournament.
+    // Counts the stored analytics events about the end of a tournament.
     auto CountReportedEnds() const
     {
         return std::ranges::count_if(ReadStoredEvents(game->Files()),
@@ -384,8 +384,8 @@ TEST_F(BlacksmithTest, GivesThreeArtifacts)
 class RepeatedTournamentTest : public PlayedTournamentTest
 {
 protected:
-    // Ends on a new home screen. On the old one, the views of received rewards stay until the screen closes, and their
-    // number is random.
+    // Ends on a new home screen. On the old home screen, the views of received rewards stay until the screen closes,
+    // and the number of these views is random.
     void PlayTournament()
     {
         const auto parameters = NewParameters("classic");
@@ -435,7 +435,7 @@ TEST_F(PlayedTournamentTest, ContinuesAfterItsContentWasRemoved)
 {
     static constexpr const char* Removed = "removed"; // the id of content that an update has removed
     Start(NewParameters("classicRanked"));
-    Context().Application.OnboardingContext.CompletePvpTournament(); // Only now, opponents use their own armies.
+    Context().Application.OnboardingContext.CompletePvpTournament(); // From now on, opponents use their own armies.
     const auto addRemovedContent = [](Data::ArmyData& army)
     {
         army.Artifacts.Add(New<Data::ArtifactData>(Removed, 1));
@@ -510,7 +510,7 @@ TEST_F(PlayedTournamentTest, StatisticsCountTheChampionsOfALentArmy)
     Player().ChampionStatistics.Clear();
     GoOnUntil("BattleOverState");
 
-    // Before the second battle, the player gets another army. The statistics must still count the first one.
+    // Before the second battle, the player gets another army. The statistics must still count the first army.
     game->WaitUntil([this] { return Tournament().NumberOfCurrentBattle == 2; }, "the second battle");
     EXPECT_TRUE(Logic::DoArmyContainSameChampionsAs(*Player().Army, *Tournament().CurrentOpponent->Battles[0]->Army))
         << "The army of the next opponent is lent to the player.";

@@ -57,7 +57,7 @@ protected:
     void Pay() { OrderAndTap("buyButton"); }
     void CancelPayment() { OrderAndTap("cancelButton"); }
 
-    // Returns the animation in which the dragon is chased away. It starts after a standard purchase.
+    // Returns the animation in which the dragon is chased away. The animation starts after a standard purchase.
     Host::Director& Fight()
     {
         return Need(game.WaitFor<Views::VaultStateWorldView>().property("shooDragon").value<Host::Director*>());
@@ -69,11 +69,7 @@ protected:
             Logic::SetChampionLevel(Player(), champion->id, 0);
     }
 
-    bool HasAnyChampion() const
-    {
-        return std::ranges::any_of(Catalogs().ChampionsCatalog->entries,
-            [this](const auto* champion) { return Logic::IsChampionObtained(Player(), champion->id); });
-    }
+    bool HasAnyChampion() const { return Logic::CountObtainedChampions(Player(), *Catalogs().ChampionsCatalog) > 0; }
 
 private:
     void OrderAndTap(const char* answer)

@@ -53,7 +53,7 @@ std::vector<std::pair<int, int>> PlacesOf(const ArmyData& army)
     return places;
 }
 
-// Players begin with an army of at most three champions. A banner allows one more.
+// Players begin with an army of at most three champions. A banner allows one more champion.
 class ArmySizeLimitTest : public ArmyModelsTest
 {
 protected:

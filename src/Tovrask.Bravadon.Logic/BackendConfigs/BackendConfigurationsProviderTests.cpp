@@ -50,7 +50,7 @@ protected:
     }
 
     static constexpr int CoinsInTable = 5;
-    std::string coins = R"([{"cR": "rare", "cs": 5}])"; // the table
+    std::string coins = R"([{"cR": "rare", "cs": 5}])"; // a table with this number of coins
     std::string initialization = Answer(R"("cIsCs": [)" + CoinsItem() + "]");
     std::string ping = "v1";
     BackendConfigurationsProvider provider{backendConfiguration, {.ServerBaseUrl = "http://server"}};

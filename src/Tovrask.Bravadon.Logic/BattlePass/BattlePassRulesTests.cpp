@@ -74,7 +74,7 @@ TEST_F(BattlePassRulesTest, ReachedRewardsWaitUntilTheyAreClaimed)
     EXPECT_EQ(Unclaimed(/*points=*/399), Rewards());
 }
 
-// The last tier needs 300 points. Each further 100 points give its rewards again.
+// The last tier needs 300 points. Each further 100 points give the rewards of this tier again.
 TEST_F(BattlePassRulesTest, TheLastTierCanBeReachedAgain)
 {
     EXPECT_EQ(
@@ -99,7 +99,7 @@ TEST_F(BattlePassRulesTest, TiersAlsoListClaimedRewards)
     EXPECT_EQ(GetRewardsByTier(&battlePass, /*points=*/100).size(), 2u) << "a free and a premium reward";
 }
 
-// The last tier needs 300 points. Another 100 points give its reward again.
+// The last tier needs 300 points. Another 100 points give the reward of this tier again.
 TEST_F(BattlePassRulesTest, RepeatedRewardsComeFirst)
 {
     battlePass.FreeRewards[0] = New<CurrencyBattlePassRewardData>(); // of the same type as the reward of tier 3

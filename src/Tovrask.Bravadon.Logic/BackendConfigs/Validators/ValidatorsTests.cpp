@@ -91,7 +91,7 @@ protected:
         return ConfigurationsValidator::ValidateCdnItemConfigs(*tables, catalogs).GetMessage();
     }
 
-    // Returns messages about the mistakes in these rewards for the places in a season of guilds.
+    // Returns messages about the mistakes in these position rewards of a guild season.
     std::string CheckGuildRewards(const std::string& rewards) const
     {
         return CheckTables(R"({"GuildsSeasonRewardsConfig": {
@@ -132,7 +132,7 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInADungeon)
     {
         const char* correct; // a part of the dungeon
         const char* mistake; // replaces this part
-        std::string message; // must come first; a mistake can cause more messages
+        std::string message; // the first messages; more messages can follow
     };
     const Case cases[] = {
         {R"("EventCreativeId": "Dungeons",)", "",
@@ -163,8 +163,8 @@ TEST_F(ConfigurationsValidatorTest, FindsMistakesInADungeon)
 
 TEST_F(ConfigurationsValidatorTest, FindsMistakesInRankedRewards)
 {
-    // The two position rewards end at the same position. The chest of the second one has no id, which causes two
-    // messages, and no amount.
+    // The two position rewards end at the same position. The chest of the second reward has neither an id nor an
+    // amount. The missing id causes two messages.
     EXPECT_EQ(CheckTables(R"({"RankedSeasonRewardsConfig": {
         "RankRewards": [{"RankGroupId": "Mythic", "Rewards": [{"Type": "Chest", "Id": "chest", "MinAmount": 1}]}],
         "PositionRewards": [

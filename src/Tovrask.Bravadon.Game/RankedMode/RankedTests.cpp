@@ -136,11 +136,6 @@ struct RankedTest : RewardsTest
         }
         return ranks;
     }
-
-    bool Shows(const std::string& text) const
-    {
-        return std::ranges::count(game.FindAll<Host::TextComponent>(), text, &Host::TextComponent::Text) > 0;
-    }
 };
 
 TEST_F(RankedTest, SeasonEndGivesChestsHalvesTrophiesAndIsReported)
@@ -256,9 +251,9 @@ TEST_F(RankedTest, EachRankChangeIsShownOnce)
         ChangeRank(rank, trophies, type);
         ComeHome();
         auto& view = game.WaitFor<Views::RankChangeStateUiView>();
-        game.WaitUntil([&] { return Shows("Tap to continue"); });
+        game.WaitUntil([&] { return game.Shows("Tap to continue"); });
         const std::string goal = nextRank ? "/" + std::to_string(MinimumTrophiesFor(nextRank)) : "";
-        EXPECT_TRUE(Shows(std::to_string(trophies) + goal));
+        EXPECT_TRUE(game.Shows(std::to_string(trophies) + goal));
         const bool isDemotionShown = view.property("demotedText").value<Host::TextComponent*>()->opacity() > 0;
         EXPECT_EQ(isDemotionShown, type == RankChangeType::Decay);
 
@@ -301,8 +296,7 @@ struct RankedTournamentTest : PlayedTournamentTest
         game->WaitForBoard();
         game->PressBack();
         game->WaitForScreen("MessageBoxState");
-        const bool warns = std::ranges::count(game->FindAll<Host::TextComponent>(),
-                               "You lose the progress of this tournament.", &Host::TextComponent::Text) > 0;
+        const bool warns = game->Shows("You lose the progress of this tournament.");
         game->PressBack();
         game->WaitForBoard();
         return warns;
@@ -442,7 +436,7 @@ TEST_F(RankedTest, RankScreenShowsRankRewardsAndLeaderboards)
     game.WaitFor<Views::RewardsTooltipUiView>(); // opens by itself
     game.PressBack();
     game.WaitUntilGone<Views::RewardsTooltipUiView>();
-    EXPECT_TRUE(Shows("Gold II"));
+    EXPECT_TRUE(game.Shows("Gold II"));
 
     // Only players of the highest rank have a place in the leaderboards.
     game.Tap(boards, "revealButton");
@@ -535,7 +529,7 @@ TEST_F(RankedTest, HallOfFameIsCachedAndShowsTheLastSeason)
     {
         game.Tap(game.WaitForHome(), "hallOfFameEntryPoint");
         game.WaitFor<Views::HallOfFameSeasonUiView>();
-        EXPECT_TRUE(Shows("Ranked Season " + std::to_string(LocalServer::RankedSeason::Current().number - 1)));
+        EXPECT_TRUE(game.Shows("Ranked Season " + std::to_string(LocalServer::RankedSeason::Current().number - 1)));
         game.Tap(game.WaitFor<Views::HallOfFameStateUiView>(), "closeButton");
         game.WaitUntilGone<Views::HallOfFameStateUiView>();
         game.Server().trouble.isAbsent = true; // The second visit needs no server.

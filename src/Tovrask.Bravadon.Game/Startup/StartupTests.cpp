@@ -138,15 +138,7 @@ TEST(Startup, IncompleteServerTablesDoNotStopTheGame)
 }
 
 // Tests of a game that has already started.
-class RunningGameTest : public RewardsTest
-{
-protected:
-    bool Shows(std::string_view text) const
-    {
-        return std::ranges::any_of(
-            game.FindAll<Host::TextComponent>(), [text](const auto* shown) { return shown->Text() == text; });
-    }
-};
+using RunningGameTest = RewardsTest;
 
 TEST_F(RunningGameTest, PendingPopupsOpenBeforeTheHomeScreen)
 {
@@ -361,7 +353,7 @@ TEST_F(RunningGameTest, DevelopersAreWarnedOnceAboutALeakedBundle)
     const Controllers::LoadedScreenBundleChecker checker(Context(), Machine());
     const auto leak = game.resources.LoadAsset(AssetReference("views/Restore/RestoreState")); // of a closed screen
     game.Scene().StartAgain(); // The checker looks for leaks after each change of the screen.
-    game.WaitUntil([this] { return Shows("INCORRECT BUNDLE DEPENDENCY"); }, "the warning");
+    game.WaitUntil([this] { return game.Shows("INCORRECT BUNDLE DEPENDENCY"); }, "the warning");
     game.Tap("ACKNOWLEDGE"); // closes the warning, which is another change of the screen
     Pass(2);
     EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState") << "The warning must not come back.";
@@ -371,7 +363,7 @@ TEST_F(RunningGameTest, DevelopersAreWarnedAboutTooManyDrawCalls)
 {
     // The home screen draws more items than the usual limit of 100.
     const Controllers::DrawCallCheckerController checker(Context(), Machine());
-    game.WaitUntil([this] { return Shows("DRAW CALL LIMIT EXCEEDED"); }, "the warning");
+    game.WaitUntil([this] { return game.Shows("DRAW CALL LIMIT EXCEEDED"); }, "the warning");
     game.Tap("ACKNOWLEDGE"); // closes the warning
 }
 

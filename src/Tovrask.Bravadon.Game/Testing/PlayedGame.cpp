@@ -171,6 +171,12 @@ LocalServer::GameServer& PlayedGame::Server() const { return *run->server; }
 
 DirectHttp& PlayedGame::Http() const { return static_cast<DirectHttp&>(*test.platform.http); }
 
+bool PlayedGame::Shows(std::string_view text) const
+{
+    return std::ranges::any_of(
+        FindAll<Host::TextComponent>(), [text](const auto* label) { return label->Text() == text; });
+}
+
 void PlayedGame::Step(double seconds) { test.StepFor(seconds); }
 
 void PlayedGame::Pass(double seconds, double frameSeconds)

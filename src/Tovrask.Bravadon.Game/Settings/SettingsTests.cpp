@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
+#include "Tovrask.Bravadon.Views/Settings/OptionsMenuStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/RedeemCodeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsLegalStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
@@ -152,6 +153,22 @@ TEST_F(SettingsTest, BackKeyReturnsToHomeOrTheTournament)
     PresentRootScreen();
     game->PressBack();
     game->WaitForBoard();
+}
+
+TEST_F(SettingsTest, TheMenuOfTheBoardStaysAtItsGearInAResizedWindow)
+{
+    game->StartTournament();
+    const auto& header = game->WaitFor<Views::TournamentHeaderUiView>();
+    game->Tap(header, "optionsButton");
+    const auto& menu = game->WaitFor<Views::OptionsMenuStateUiView>();
+    const auto gearOf = [&](const QObject& view)
+    { return game->test.CenterOf(*view.property("optionsButton").value<QQuickItem*>()); };
+    for (const QSize window : {QSize(960, 1280), QSize(720, 1280)})
+    {
+        game->test.Resize(window);
+        game->Pass(0.5);
+        EXPECT_EQ(gearOf(menu), gearOf(header)) << "in a window with a width of " << window.width();
+    }
 }
 
 TEST_F(SettingsTest, LegalTextsCanBeReadDuringATournament)

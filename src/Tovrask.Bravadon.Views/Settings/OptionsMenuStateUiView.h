@@ -23,7 +23,10 @@ public:
 
     void SetOptionsPlace(QPointF middle) // `middle` is a position in the safe area.
     {
-        optionsButton->setPosition(middle - optionsButton->boundingRect().center());
+        // If the window is resized, the button keeps its distance to the middle of the upper edge, as the board's gear.
+        const double x = middle.x() - optionsButton->parentItem()->width() / 2;
+        optionsButton->SetAnchor({0.5f, 1});
+        optionsButton->SetAnchoredPosition({static_cast<float>(x), static_cast<float>(-middle.y())});
     }
     void SetNewsVisibility(bool canShowNews) // Both buttons open news pages.
     {

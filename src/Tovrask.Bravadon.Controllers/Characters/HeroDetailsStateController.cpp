@@ -94,7 +94,11 @@ void HeroDetailsStateController::OnCreate()
     UiView().SelectionPanel().ScrollToHero(StateArgs.HeroId);
     tutorial.emplace(Context(), *this, UiView(), *model);
     schedule = {NewSpeechDialogAutoOpen(Context(), *this,
-        {.OnShowDialog = [this] { tutorial->OnShowDialog(); }, .PartToRead = &UiView().HeroInfo().Artifacts()})};
+        {
+            .OnShowDialog = [this] { tutorial->OnShowDialog(); },
+            // A new hero speaks at the bottom of the screen. Higher up, the speaker would cover the hero's picture.
+            .PartToRead = StateArgs.ShowIntroDialog ? nullptr : &UiView().HeroInfo().Artifacts(),
+        })};
     if (StateArgs.DuplicatesToAward > 0)
         return PresentAsNew(); // plays its own animation, and enqueues the intro dialog afterwards
 

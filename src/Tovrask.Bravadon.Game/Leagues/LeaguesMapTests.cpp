@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Leagues/LeagueCollectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Leagues/LeaguesMapStateUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -106,6 +107,23 @@ TEST_F(LeaguesMapTest, AHeroWithEarlierCardsIsNotCalledNew)
     HavePoints(PointsForForestLeague - 1);
     Give(Catalogs().HeroesCatalog->GetEntry("ForestHero")->upgradeCurrency, 1); // a card of this hero
     EXPECT_FALSE(isNextHeroCalledNew());
+}
+
+TEST_F(LeaguesMapTest, ANewHeroSpeaksBelowItsPicture)
+{
+    HavePoints(PointsForUndeadLeague - 1);
+    OpenMap(/*pointsWon=*/1); // This point opens the league of Countess Morwen.
+    const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();
+    game.WaitUntilAtRest();
+
+    const auto areaOf = [](const QObject& view, const char* part)
+    {
+        const auto& item = Need(view.property(part).value<QQuickItem*>());
+        return item.mapRectToScene(item.boundingRect());
+    };
+    const QRectF speaker = areaOf(Need(speech.property("subject").value<QObject*>()), "icon");
+    const QRectF picture = areaOf(game.Find<Views::HeroDetailsStateUiView>()->HeroInfo(), "hero");
+    EXPECT_GT(speaker.top(), picture.bottom()) << "The speaker must not cover the same hero on the card.";
 }
 
 // At the start, the player chooses the hero of the Empire or the hero of the forest. The Forest League has both heroes.

@@ -230,6 +230,23 @@ TEST(FirstHour, MissedDialogDoesNotAppearForAnotherChampion)
     EXPECT_EQ(game.Screen(), "ChampionDetailsState") << "No dialog covers the champion.";
 }
 
+TEST(FirstHour, TheCardOfASpeakingChampionHidesItsPicture)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner(game).PlayUntil(
+        [&] { return game.Player().Onboarding->IsStepDone(Data::PrologueTutorialStep::UpgradeClicked); });
+    const auto& card = game.Find<Views::ChampionDetailsStateUiView>()->Card();
+    const auto& picture = Need(card.property("championTexture").value<QQuickItem*>());
+    game.WaitForScreen("SpeechDialogState"); // The champion says thanks for the upgrade.
+    game.WaitUntilAtRest();
+    EXPECT_EQ(picture.opacity(), 0) << "The champion must not stand there twice.";
+
+    game.PressBack();
+    game.WaitForScreen("ChampionDetailsState");
+    game.WaitUntilAtRest();
+    EXPECT_EQ(picture.opacity(), 1);
+}
+
 TEST(FirstHour, BackKeyClosesScreensBeforeAskingToQuit)
 {
     PlayedGame game({}, {.playsPrologue = true});

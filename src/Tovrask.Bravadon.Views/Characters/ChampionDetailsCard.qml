@@ -13,6 +13,7 @@ ChampionDetailsCardView {
     property alias isLocked: frame.isLocked
     readonly property alias level: frame.level
     readonly property alias ability: ability
+    readonly property alias picture: picture
     readonly property point abilityPlace: Qt.point(info.x + ability.x, info.y + ability.y)
 
     abilityInfo: info

@@ -132,10 +132,17 @@ ChampionDetailsStateUiView {
     Director {
         id: focusing
         endMode: Director.Hold
-        asset: Timeline { PropertyTrack { target: darkness; property: "opacity"; keys: [0, 0, 0.3, 1] } }
+        asset: Timeline {
+            PropertyTrack { target: darkness; property: "opacity"; keys: [0, 0, 0.3, 1] }
+            // The champion speaks in front of the card, so the card hides its own picture of the champion.
+            PropertyTrack { target: card.picture; property: "opacity"; keys: [0, 1, 0.3, 0] }
+        }
     }
     Director {
         id: defocusing
-        asset: Timeline { PropertyTrack { target: darkness; property: "opacity"; keys: [0, 1, 0.3, 0] } }
+        asset: Timeline {
+            PropertyTrack { target: darkness; property: "opacity"; keys: [0, 1, 0.3, 0] }
+            PropertyTrack { target: card.picture; property: "opacity"; keys: [0, 0, 0.3, 1] }
+        }
     }
 }

@@ -15,7 +15,8 @@ PlayerProfileGameProgressUiView {
     width: parent.width
     height: section.height
 
-    // The most used champion, hero or artifact, and how many of that kind were found.
+    // How many champions, heroes or artifacts were found, and the most used one below. In the other order, the number
+    // seems to belong to the name.
     component Kind: PlayerProfileMostUsedUiView {
         id: kind
 
@@ -26,13 +27,21 @@ PlayerProfileGameProgressUiView {
         nameText: name
 
         width: (parent.width - 2 * Theme.gapSmall) / 3
-        height: caption.y + 42
+        height: name.y + 42
 
         Well { anchors.fill: parent }
+        Label {
+            id: found; x: Theme.gapSmall; y: 8; width: kind.width - 2 * x
+            size: Theme.fontLarge; alignment: Qt.AlignHCenter
+        }
+        Label {
+            id: caption; x: found.x; y: found.y + 46; width: found.width; key: kind.key; size: Theme.fontSmall
+            color: Theme.faint; alignment: Qt.AlignHCenter
+        }
         Plate {
             id: plate
             x: (kind.width - width) / 2
-            y: Theme.gapSmall
+            y: caption.y + 42
             width: 124
             height: 128
             colors: picture.active ? Theme.toneOf(kind.rarityColor) : Theme.plate
@@ -44,15 +53,8 @@ PlayerProfileGameProgressUiView {
             Icon { id: picture; x: 10; y: 8; size: 104 }
         }
         Label {
-            id: name; x: Theme.gapSmall; y: plate.y + plate.height + 2; width: kind.width - 2 * x
+            id: name; x: found.x; y: plate.y + plate.height + 2; width: found.width
             size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter
-        }
-        Label {
-            id: found; x: name.x; y: name.y + 32; width: name.width; size: Theme.fontLarge; alignment: Qt.AlignHCenter
-        }
-        Label {
-            id: caption; x: name.x; y: found.y + 46; width: name.width; key: kind.key; size: Theme.fontSmall
-            color: Theme.faint; alignment: Qt.AlignHCenter
         }
     }
 

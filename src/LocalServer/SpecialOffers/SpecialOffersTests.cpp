@@ -300,13 +300,12 @@ TEST_F(SpecialOfferPopupTest, FirstPopupComesAfterThreeTournaments)
 
 TEST_F(SpecialOfferPopupTest, KindsThatWereNeverShownPopUpFirst)
 {
-    EXPECT_EQ(NextPopup(), "starter for the first time");
-    state.FirstTimeStarterPackOfferShown = true;
-    EXPECT_EQ(NextPopup(), "unlock for the first time");
-    state.FirstTimeUnlockOffersShown.Add("EmpireLeague");
-    EXPECT_EQ(NextPopup(), "rotational for the first time");
-    state.FirstTimeRotationalOfferShown = true;
-    EXPECT_EQ(NextPopup(), "starter") << "The player has now seen all kinds, so they start again.";
+    for (const std::string id : {"starter", "unlock", "rotational"})
+    {
+        EXPECT_EQ(NextPopup(), id + " for the first time");
+        MarkOfferPopupAsShown(*player, *provider.TryGetAvailableOffer(id), /*isFirstTimePopup=*/true);
+    }
+    EXPECT_EQ(NextPopup(), "rotational") << "After that, the kinds take turns, beginning after the league's offer.";
 }
 
 TEST_F(SpecialOfferPopupTest, KindsTakeTurns)

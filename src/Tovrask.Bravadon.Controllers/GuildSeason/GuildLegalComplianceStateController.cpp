@@ -33,7 +33,7 @@ protected:
     void OnCreate() override
     {
         GuildSeasonStateController::OnCreate();
-        // The first time, the player must read all pages. Only the last page has a button to continue.
+        // The first time, only the button on the last page leads to the guild.
         Data::GuildsData& playerData = *Context().User.CurrentPlayer()->Social->Guilds;
         showCloseButton = playerData.HasBeenShownGuildLegalComplianceFirstTime;
         playerData.HasBeenShownGuildLegalComplianceFirstTime = true;

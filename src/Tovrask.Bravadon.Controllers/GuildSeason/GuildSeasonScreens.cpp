@@ -118,6 +118,7 @@ GuildAutoOpen NewShowGuildComplianceAutoOpen(Context& context, ScreenMachine& sc
         context, screenMachine, "GuildLegalComplianceState", [&guilds] { return guilds.NeedToShowGuildCompliance(); },
         [&context, &screenMachine, &guilds]
         {
+            // The rules open once for each membership, even if the player leaves them with the back button.
             guilds.ResetNeedToShowGuildCompliance();
             screenMachine.PresentState(NewGuildLegalComplianceState(context));
         });

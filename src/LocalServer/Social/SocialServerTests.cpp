@@ -37,11 +37,13 @@ class SocialServerTest : public Testing::ServerTest
 protected:
     SocialServerTest() { Advance(1); }
 
-    void Befriend()
+    void Befriend() { Befriend(ann, bob); }
+
+    void Befriend(Testing::SocialDevice& one, Testing::SocialDevice& other)
     {
-        ann->Friends.CreateFriendshipRequest(bob.Id());
+        one->Friends.CreateFriendshipRequest(other.Id());
         Advance(1);
-        bob->Friends.AcceptRequest(ann.Id());
+        other->Friends.AcceptRequest(one.Id());
         Advance(2);
     }
 
@@ -446,6 +448,23 @@ TEST_F(SocialServerTest, FriendsMayChallengeEachOtherAtOnce)
     EXPECT_EQ(annsView.InitiatorSocialId, bobsView.InitiatorSocialId)
         << "Otherwise, both players would play on the same side.";
     EXPECT_EQ(annsView.TournamentParams->NumberOfRounds, bobsView.TournamentParams->NumberOfRounds);
+}
+
+TEST_F(SocialServerTest, AReplacedChallengeStartsNoTournament)
+{
+    Testing::SocialDevice cid(*server, "Cid");
+    Befriend();
+    Befriend(ann, cid);
+    // Cid's challenge reaches Ann's device after she has challenged Bob, and replaces her own challenge there.
+    cid->Challenges.CreateChallengeRequest(ann.Id(), MakeRules(/*rounds=*/1));
+    ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
+    Advance(1);
+    ASSERT_EQ(ann->Challenges.GetPendingChallengeRequest()->InitiatorSocialId, cid.Id());
+
+    bob->Challenges.AcceptChallengeRequest();
+    Advance(1);
+    EXPECT_FALSE(ann->Challenges.HasActiveTournament()) << "Ann's device would start it with Cid as the opponent.";
+    EXPECT_EQ(TournamentOf(bob).State(), State::OpponentForfeit) << "Bob must not wait.";
 }
 
 // In the first run, Ann's device loses its connection before the messages about the start arrive. In the second run,

@@ -243,14 +243,13 @@ void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
     if (activeTournament)
         return;
 
-    // On this device, the challenge ended when the connection was lost. Without an answer, the friend would wait in the
-    // draft.
-    if (!currentChallenge)
-    {
-        const std::string playerId = socialUser.GetUserSocialId();
-        const std::string& friendId = message->FromSocialId == playerId ? message->ToSocialId : message->FromSocialId;
+    const std::string playerId = socialUser.GetUserSocialId();
+    const std::string& friendId = message->FromSocialId == playerId ? message->ToSocialId : message->FromSocialId;
+    const bool isAboutAnotherFriend = !friendId.empty() && friendId != CurrentOpponent();
+    // On this device, the challenge ended when the connection was lost, or when another friend's challenge replaced it.
+    // Without an answer, the friend would wait in the draft.
+    if (!currentChallenge || isAboutAnotherFriend)
         return messageHandler.SendMessage(SocialMessage(MessageTypes::ChallengeRequestCancel, playerId, friendId));
-    }
 
     if (message->TournamentParams)
         currentChallenge->TournamentParams = message->TournamentParams;

@@ -534,9 +534,9 @@ void GuildRoutes::LetNewcomerJoin(StoredGuild& guild)
         Apply(newcomer->socialId, guild);
 }
 
-// Sends the online status of all guild members if the members have changed, or if a real member has connected or
-// disconnected. Invented members who go online or offline cause no message, because each message makes the device
-// request the guild season again.
+// Sends the online status of the real guild members if one of them has joined, left, connected or disconnected. The
+// statuses of invented members are only part of the guild that the device loads. They cause no message, because each
+// message makes the device request the guild season again.
 void GuildRoutes::SendStatuses(const std::string& player)
 {
     const StoredGuild* guild = Guilds().GuildOf(player);
@@ -544,15 +544,18 @@ void GuildRoutes::SendStatuses(const std::string& player)
         return;
 
     std::string connections; // such as "1234567+7654321-": the first member is connected, the second is not
+    SocialMessage message(MessageTypes::GuildMemberOnlineStatus);
     for (const Ref<GuildMemberData>& member : guild->Info->Members)
+    {
+        if (people.TryGetInvented(member->SocialId))
+            continue;
         connections += member->SocialId + (people.IsConnected(member->SocialId) ? "+" : "-");
+        message.Statuses.Add(people.StatusOf(member->SocialId));
+    }
     if (sentConnections[player] == connections)
         return;
 
     sentConnections[player] = connections;
-    SocialMessage message(MessageTypes::GuildMemberOnlineStatus);
-    for (const Ref<GuildMemberData>& member : guild->Info->Members)
-        message.Statuses.Add(people.StatusOf(member->SocialId));
     people.Tell(player, message);
 }
 

@@ -444,6 +444,18 @@ TEST_F(GuildServerTest, InventedMembersHaveUnlockedGuilds)
             << "Guilds are unlocked at 800 points.";
 }
 
+TEST_F(GuildServerTest, ATournamentUpdatesTheStatusesOfInventedMembers)
+{
+    Join(ann, OpenGuild);
+    Advance(2);
+    PassTime(TimeSpan::FromHours(1));
+    WinTournament(); // The new crowns make the device load the guild again.
+    for (const Ref<GuildMemberData>& member : ann->Guilds.GetGuild()->Members)
+        EXPECT_EQ(member->SocialActivity->LastOnline,
+            server->Feature<People>().StatusOf(member->SocialId)->LastOnline) // empty if the member is online
+            << member->UserName;
+}
+
 TEST_F(GuildServerTest, AMemberWhoseAccountWasLostIsOffline)
 {
     const std::string idWithoutAccount = "lost";

@@ -323,6 +323,17 @@ TEST_F(GuildFortressTest, RunesRaiseTheFortressLevelByLevel)
         << "The next visit must not celebrate these levels again.";
 }
 
+TEST_F(GuildFortressTest, AfterLeavingAGuildTheProgressBarStartsAtZero)
+{
+    OpenFortress();
+    Player().Social->Guilds->LastSeenFortressData->LastSeenFortressRunes = 150;
+    const auto leaving = Guilds().LeaveGuildAsync();
+    game.WaitUntil([&] { return leaving.IsComplete(); }, "the end of the membership");
+
+    OpenFortress(); // joins a guild again
+    EXPECT_TRUE(game.Shows("0/200")) << "The progress bar must not start with the runes of the former guild.";
+}
+
 TEST_F(GuildFortressTest, AFortressWithAnUnknownPictureShowsTheLastOne)
 {
     const auto pictureOf = [](const QObject& view)

@@ -383,9 +383,10 @@ void GuildsHandler::ReplaceMembership(Membership newMembership)
     StoreGuildId(stored, membership->GuildId());
     if (isOtherGuild)
     {
-        // These join requests were sent to the former guild.
+        // This data belongs to the former guild.
         joinRequests.clear();
         stored.SeenIncomingJoinRequests.Clear();
+        stored.LastSeenFortressData = New<Data::LastSeenFortressData>();
     }
     // Only some roles can see join requests. At the start of the game, there is no former role. In this case, Refresh
     // requests the join requests.

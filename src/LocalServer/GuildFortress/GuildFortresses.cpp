@@ -197,9 +197,14 @@ Answer GuildFortresses::Defense(const Request& request) const
     if (!guild.Member(defender))
         throw BadRequestException("Can't find user in guild");
 
+    Ref<SocialUserData> profile = people.ProfileOf(defender);
+    if (!profile) // The file with the accounts was lost.
+    {
+        profile = New<SocialUserData>();
+        profile->SocialId = defender;
+    }
     // This defence has a newly drawn army. An invented defender keeps the army of the first request.
-    const auto defense =
-        Walls::InventDefense(server.Catalogs(), *people.ProfileOf(defender), Guilds().Summarize(guild));
+    const auto defense = Walls::InventDefense(server.Catalogs(), *profile, Guilds().Summarize(guild));
     const InventedPlayer* const invented = people.TryGetInvented(defender); // null for a real player
     if (invented && !DefenseOf(guild, defender))
     {

@@ -785,6 +785,16 @@ TEST_F(GuildServerTest, ADefenseKeepsItsArmyAfterARestart)
     EXPECT_EQ(WriteJson(seenByBob), WriteJson(seenByAnn));
 }
 
+TEST_F(GuildServerTest, ADefenseStaysVisibleIfTheAccountsAreLost)
+{
+    const std::string guildId = FoundWolvesWithBob();
+    serverFiles.files.erase("server/social.json");
+    serverFiles.files.erase("server/social.copy.json");
+    RestartServer();
+    server->Feature<People>().AccountOfDevice("Ann"); // Ann's device has connected again, but Bob's has not.
+    EXPECT_TRUE(Get(ann->ApiHandler.GetFortressDefense(guildId, bob.Id())));
+}
+
 TEST_F(GuildServerTest, AFortressConfigurationWithoutLevelsIsIgnored)
 {
     auto& fortress = ann->GuildsFortress;

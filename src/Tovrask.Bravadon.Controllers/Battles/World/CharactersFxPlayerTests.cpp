@@ -97,6 +97,8 @@ TEST_F(CharactersFxPlayerTest, RecycledCharacterForgetsItsDelayedEffect)
 {
     Play<Views::ChampionJumpFxData>(); // starts after half a second
     EXPECT_EQ(PlayingEffects(), Names{"jump"}) << "An effect also counts as playing during its delay.";
+    Views::FxComponent& jump = *effects.GetFxComponent(Views::ChampionJumpFxData()).front();
+    const Subscription begin = jump.OnPlay.Subscribe([] { ADD_FAILURE() << "The delayed effect must not begin."; });
 
     effects.SetActive(false); // The character returns to its pool.
     effects.SetActive(true);  // The character is used again.

@@ -1,11 +1,14 @@
 #include "Base/Errors.h"
 
+#include "Base/ReportOnce.h"
+
 #include <cxxabi.h>
 
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <mutex>
+#include <set>
 
 namespace Base
 {
@@ -15,6 +18,7 @@ namespace
 
 std::mutex reporterMutex;
 Reporter currentReporter;
+std::set<std::string> reportedOnce; // the errors that ReportOnce has passed to the current reporter
 
 bool IsCanceled(const std::exception_ptr& error)
 {
@@ -133,9 +137,21 @@ void Report(const std::exception_ptr& error) noexcept
     std::fprintf(stderr, "Error: %s\n", Describe(error).c_str());
 }
 
+void ReportOnce(const std::exception_ptr& error)
+{
+    bool isNew = false;
+    {
+        const std::lock_guard lock(reporterMutex);
+        isNew = reportedOnce.insert(Describe(error)).second;
+    }
+    if (isNew)
+        Report(error);
+}
+
 Reporter SetReporter(Reporter reporter)
 {
     const std::lock_guard lock(reporterMutex);
+    reportedOnce.clear();
     return std::exchange(currentReporter, std::move(reporter));
 }
 

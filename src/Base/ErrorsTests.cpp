@@ -1,5 +1,6 @@
 #include "Base/Errors.h"
 
+#include "Base/ReportOnce.h"
 #include "Base/Testing.h"
 
 #include <limits>
@@ -56,6 +57,20 @@ TEST(Errors, DescribeNamesTypeMessageParameterAndCause)
     EXPECT_EQ(ErrorOf([] { throw NotSupportedException(); }), "NotSupportedException");
     EXPECT_EQ(ErrorOf([] { throw std::runtime_error("foreign"); }), "runtime_error: foreign");
     EXPECT_EQ(ErrorOf([] { throw 1; }), "an error of unknown type");
+}
+
+TEST(Errors, EachReporterReceivesTheSameErrorOnce)
+{
+    const Reporter before = SetReporter({});
+    const Finally restore([&] { SetReporter(before); });
+    for (const char* reporter : {"the first reporter", "the next reporter"})
+    {
+        int reports = 0;
+        SetReporter([&](const std::exception_ptr&) { ++reports; });
+        for (int repetition = 0; repetition < 3; ++repetition)
+            ReportOnce(std::make_exception_ptr(IoException("disk full")));
+        EXPECT_EQ(reports, 1) << reporter;
+    }
 }
 
 TEST(Errors, NeedReturnsTheObjectOrThrows)

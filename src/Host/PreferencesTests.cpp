@@ -1,13 +1,12 @@
 #include "Host/Preferences.h"
 
+#include "Base/Testing.h"
 #include "Host/Testing/MemoryFiles.h"
-
-#include <gtest/gtest.h>
 
 namespace Host
 {
 
-struct PreferencesTest : testing::Test
+struct PreferencesTest : Base::SteppedTest
 {
     Testing::MemoryFiles files;
 
@@ -87,6 +86,7 @@ TEST_F(PreferencesTest, AnUnreadableFileCostsNothing)
         };
         EXPECT_EQ(ReadAfterRestart("level"), "7") << file;
     }
+    reports.clear(); // expected reports about the unreadable files
 }
 
 TEST_F(PreferencesTest, ReadsFilesOfOlderVersionsWithoutChecksum)

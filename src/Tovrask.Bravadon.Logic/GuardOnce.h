@@ -1,11 +1,9 @@
 #pragma once
 
-#include <exception>
+#include "Base/ReportOnce.h"
 
 namespace Tovrask::Bravadon::Logic
 {
-
-void ReportOnce(const std::exception_ptr& error); // Reports the same error only once while the game runs.
 
 // Runs a function whose failure must not stop the caller, for example a function that shows one of many elements. If
 // the function throws, reports the error with ReportOnce and returns false.

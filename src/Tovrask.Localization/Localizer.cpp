@@ -1,13 +1,12 @@
 #include "Tovrask.Localization/Localizer.h"
 
+#include "Base/ReportOnce.h"
 #include "Host/Log.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Localization/LanguageCodes.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 #include "Tovrask.Localization/LocalizationHelper.h"
 #include "Tovrask.Localization/TranslationTables.h"
-
-#include <set>
 
 namespace Tovrask::Localization
 {
@@ -31,22 +30,6 @@ std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> 
     return values.empty() ? text : text + ")";
 }
 
-void WarnOnce(std::string_view missingKey)
-{
-    static std::set<std::string, std::less<>> warned;
-    if (warned.emplace(missingKey).second)
-        Host::WriteLog(Host::LogKind::Warning, "No text has the key \"" + std::string(missingKey) + "\".");
-}
-
-// Reports each text only once. A countdown formats the same text again and again, and would repeat the report each
-// time.
-void ReportOnce(std::string_view text, const std::exception_ptr& error)
-{
-    static std::set<std::string, std::less<>> reported;
-    if (reported.emplace(text).second)
-        Report(std::make_exception_ptr(FormatException("Cannot fill the text \"" + std::string(text) + "\".", error)));
-}
-
 }
 
 std::string FormatText(std::string_view text, std::span<const FormatArgument> values)
@@ -59,7 +42,9 @@ std::string FormatText(std::string_view text, std::span<const FormatArgument> va
     }
     catch (const FormatException&)
     {
-        ReportOnce(text, std::current_exception());
+        // A countdown fills the same text again and again.
+        const std::string message = "Cannot fill the text \"" + std::string(text) + "\".";
+        ReportOnce(std::make_exception_ptr(FormatException(message, std::current_exception())));
         return std::string(text);
     }
 }
@@ -104,8 +89,9 @@ std::string Localizer::GetFilledText(std::string_view key, std::span<const Forma
     const std::string* text = TryGetText(key);
     if (!text)
     {
-        if (!key.empty()) // An empty key means that there is no text.
-            WarnOnce(key);
+        const bool isNew = missingKeys.emplace(key).second;
+        if (isNew && !key.empty()) // An empty key means that there is no text.
+            Host::WriteLog(Host::LogKind::Warning, "No text has the key \"" + std::string(key) + "\".");
         return KeyWithValues(key, values);
     }
 

@@ -5,6 +5,7 @@
 #include "Tovrask.Localization/TranslationsConfig.h"
 
 #include <memory>
+#include <set>
 #include <unordered_map>
 
 namespace Tovrask::Localization
@@ -44,6 +45,7 @@ private:
     Texts defaultTexts;                                     // used if the language lacks a text
     Texts texts;
     std::string language;
+    mutable std::set<std::string, std::less<>> missingKeys; // Each of them causes one warning.
 };
 
 }

@@ -1,5 +1,6 @@
 #include "Tovrask.Localization/Localizer.h"
 
+#include "Host/Log.h"
 #include "Host/Testing/HostTest.h"
 #include "Host/Testing/MemoryBundles.h"
 #include "Tovrask.AssetBundles/AssetStore.h"
@@ -96,6 +97,20 @@ TEST_F(LocalizerTest, MissingTextIsReplacedByEnglishOrItsKey)
     EXPECT_EQ(texts.GetText("welcome", "Ann"), "Welcome, Ann");
     EXPECT_EQ(texts.GetText("none"), "none");
     EXPECT_EQ(texts.GetText("unknown", 1, "x"), "unknown (1, x)") << "There is no such key.";
+}
+
+TEST_F(LocalizerTest, EachLocalizerWarnsOnceOfAMissingText)
+{
+    int warnings = 0;
+    const Host::LogListener log([&](const Host::LogMessage&) { ++warnings; });
+    SetTexts({});
+    for (int game = 1; game <= 2; ++game)
+    {
+        const Localizer texts(config, "en");
+        texts.GetText("unknown");
+        texts.GetText("unknown");
+        EXPECT_EQ(warnings, game);
+    }
 }
 
 TEST_F(LocalizerTest, ValuesReplaceThePlaceholders)

@@ -1,3 +1,4 @@
+#include "Base/Errors.h"
 #include "Base/Format.h"
 #include "Base/FrameTime.h"
 #include "Base/Random.h"
@@ -25,6 +26,9 @@ class SameStart : public testing::EmptyTestEventListener
         Base::Random::SetSeed(1);
         Base::FrameTime::limit = Base::FrameTime::Endless; // Otherwise, tests need more frames on a busy machine.
         QGuiApplication::setFont(font);
+        // Some tests replace this reporter, because they expect reports.
+        Base::SetReporter([](const std::exception_ptr& error)
+            { ADD_FAILURE() << "An error was reported: " << Base::Describe(error); });
     }
 
     // UTC instead of the machine's time zone, unless TZ is set

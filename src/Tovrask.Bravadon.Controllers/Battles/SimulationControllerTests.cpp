@@ -44,16 +44,6 @@ struct SimulationControllerTest : testing::Test, BattleOnStage
             "UndeadRanger", "ShadowPriest", "UndeadSorcerer", "ShadowSorcerer", "ForestPriest"},
         true);
 
-    // If a view fails, this is only reported, and the battle continues. So the tests check the reports.
-    std::vector<std::string> reports;
-    const Reporter reporterBefore =
-        SetReporter([this](const std::exception_ptr& error) { reports.push_back(Describe(error)); });
-    ~SimulationControllerTest() override
-    {
-        SetReporter(reporterBefore);
-        EXPECT_EQ(reports, std::vector<std::string>());
-    }
-
     std::shared_ptr<SimulationController> MakeBattle(bool playAsTeamB = false)
     {
         return BattleOnStage::MakeBattle(*lowerArmy, *upperArmy, playAsTeamB);

@@ -19,12 +19,6 @@ namespace
 
 struct ChampionViewTest : ViewTest
 {
-    // If the code reports an error, the test fails.
-    const Base::Reporter reporterBefore =
-        Base::SetReporter([](const std::exception_ptr& fault) { ADD_FAILURE() << Base::Describe(fault); });
-
-    ~ChampionViewTest() override { Base::SetReporter(reporterBefore); }
-
     // Returns the champions of the catalog, their other forms and all minions.
     std::vector<const Config::ChampionCatalogEntry*> AllChampions()
     {

@@ -34,7 +34,7 @@ AvatarSelectionStateUiView {
             Row {
                 spacing: Theme.gap
 
-                ClickableAvatar { id: preview; size: 170 }
+                ClickableAvatar { id: preview; size: 170; enabled: false }
                 Label {
                     id: name
                     width: 302 // The row then fills the section on a phone.

@@ -87,7 +87,7 @@ HeroDetailsStateUiView {
             Label { id: awarded; x: 440; y: 320; width: 140; size: Theme.fontHuge; alignment: Qt.AlignRight }
             CharacterStat {
                 id: health; active: !lockedHealth.active; x: 24; y: 490; key: "champion_details.health"
-                icon: "sprites/symbols/Heart.svg"
+                icon: "sprites/symbols/Heart.svg"; enabled: false
             }
             CharacterStat {
                 id: lockedHealth; active: false; x: health.x; y: health.y; key: "champion_details.health"

@@ -33,6 +33,7 @@ GuildDefenseStateUiView {
 
         Row {
             id: stash
+            enabled: false
             x: (Theme.columnWidth - width) / 2
             y: Theme.tabsBottom + 18
             spacing: Theme.gap

@@ -72,6 +72,7 @@ PlayerProfileHeaderUiView {
             height: 56
 
             Row {
+                enabled: false
                 spacing: Theme.gapSmall
 
                 ProgressionHolder { id: prestige; width: 244 }

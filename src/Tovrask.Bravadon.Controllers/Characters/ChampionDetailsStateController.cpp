@@ -155,6 +155,9 @@ void ChampionDetailsStateController::ShowChampion()
 
     Views::ChampionDetailsCardView& card = UiView().Card();
     card.SetCardData(data, GetChampionDetailsPictures(champion, AssetFactory()));
+    card.ProgressBar().SetButtonActive(
+        Context().Application.OnboardingContext.WasShopIntroduced() && StateArgs.AllowCurrencyBarRedirects &&
+        !model.HasEnoughDuplicatesToUpgrade() && !model.IsChampionMaxLevel());
     const bool hasCards = champion.upgradeCurrency; // Players cannot collect minions and bosses, which have no cards.
     card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && hasCards && IsInitialTutorialDone());
     card.FavoriteButton().SetActiveState(model.GetChampionFavoriteState());
@@ -190,12 +193,7 @@ void ChampionDetailsStateController::TurnPage(bool toNext)
     tutorial->ShowUpgradeHint(ShouldHintAtUpgrade());
 }
 
-void ChampionDetailsStateController::OfferCards()
-{
-    if (Context().Application.OnboardingContext.WasShopIntroduced() && StateArgs.AllowCurrencyBarRedirects &&
-        !model.HasEnoughDuplicatesToUpgrade() && !model.IsChampionMaxLevel())
-        PushCardShop(Context(), *this, model.ChampionCatalogEntry().id);
-}
+void ChampionDetailsStateController::OfferCards() { PushCardShop(Context(), *this, model.ChampionCatalogEntry().id); }
 
 void ChampionDetailsStateController::Upgrade()
 {

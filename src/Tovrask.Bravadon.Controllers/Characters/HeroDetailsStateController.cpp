@@ -252,6 +252,8 @@ void HeroDetailsStateController::ShowHero()
                         : nullptr);
     ShowLevel();
     card.ProgressBar().SetActive(model->IsUpgradable() && !StateArgs.ShouldHideProgressBar);
+    card.ProgressBar().SetButtonActive(
+        Context().Application.OnboardingContext.WasShopIntroduced() && model->LacksCardsForNextLevel());
     ShowArtifacts();
     ShowButtons();
     ShowHeroes();
@@ -334,11 +336,7 @@ void HeroDetailsStateController::SwitchHero(const std::string& heroId)
     UiView().PlaySwitchHeroTimeLine(toTheRight); // During the animation, ShowHero updates the card.
 }
 
-void HeroDetailsStateController::OfferCards()
-{
-    if (Context().Application.OnboardingContext.WasShopIntroduced() && model->LacksCardsForNextLevel())
-        PushCardShop(Context(), *this, model->SelectedHeroCatalogEntry().id);
-}
+void HeroDetailsStateController::OfferCards() { PushCardShop(Context(), *this, model->SelectedHeroCatalogEntry().id); }
 
 void HeroDetailsStateController::Upgrade()
 {

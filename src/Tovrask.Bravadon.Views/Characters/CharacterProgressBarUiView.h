@@ -24,6 +24,7 @@ public:
 
     Event<>& OnProgressBarClicked() { return progressBarButton->OnClicked; }
 
+    void SetButtonActive(bool isActive) { progressBarButton->SetActive(isActive); }
     void UpdateCharacterProgressBar(const Data::CharacterDetailsViewData& character);
     void PlayCharacterBarUpgradeTimeline() { upgradeTimeline->PlayFromStart(); }
 

@@ -50,6 +50,7 @@ BattleHeaderUiView {
     // The power of both armies is shown until the first blow.
     Item {
         id: estimates
+        enabled: false
         visible: opacity > 0
         y: header.height
 

@@ -24,7 +24,7 @@ TournamentHeaderUiView {
             isMirrored: true
             colors: Theme.enemy
 
-            PowerLevel { id: power; x: parent.width - width; y: 170 }
+            PowerLevel { id: power; x: parent.width - width; y: 170; enabled: false }
         }
     }
     Column {

@@ -94,6 +94,7 @@ void VaultStateController::ListenToView()
 {
     Views::VaultStateUiView& view = UiView();
     Listen(view.OnSkipButtonPressed(), &VaultStateController::SkipIntroTimelines);
+    Listen(WorldView().OnIntroStopped(), [this] { UiView().HideSkipButton(); });
     Listen(view.OnPercentageFillChanged,
         [this](float fill) { UiView().UpdateFillPercentage(fill, model->GetFillText(fill)); });
     Listen(view.OnVaultExplanationButtonClicked, [this](const std::string& text, const Views::TooltipPlace& place)

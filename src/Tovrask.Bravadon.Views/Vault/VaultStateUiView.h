@@ -69,6 +69,7 @@ public:
     Event<>& OnStandardPurchasePopupClicked() { return standardPurchasePopupButton->OnClicked; }
     Event<>& OnPremiumPurchasePopupClicked() { return premiumPurchasePopupButton->OnClicked; }
     Event<>& OnSkipButtonPressed() { return skipIntroButton->OnPressed; }
+    void HideSkipButton() { skipIntroButton->SetActive(false); }
     Event<std::string, TooltipPlace> OnVaultExplanationButtonClicked;
     Event<float> OnPercentageFillChanged;
 

@@ -16,6 +16,7 @@ class VaultStateWorldView : public Tovrask::Bravadon::Views::StateWorldView
 public:
     using StateWorldView::StateWorldView;
 
+    Event<Host::Director*>& OnIntroStopped() { return intro->OnStopped; }
     Event<> OnDragonTimelineEnded; // raised when one of the two fight animations stops, for any reason
 
     // replaces the previous pile; an empty reference shows no gold

@@ -53,7 +53,9 @@ TournamentModifierUiView {
             color: Theme.gold
         }
     }
-    ButtonComponent { id: area; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
+    ButtonComponent { // explains the class or origin
+        id: area; active: name.text !== ""; anchors.fill: parent; pressedAudio: "audio/interface/Button"
+    }
     TooltipSettingsComponent {
         id: tooltip
         arrowPosition: 3 // at the bottom

@@ -44,7 +44,7 @@ GuildArtifactCraftingCellUiView {
             TierMarks { x: (parent.width - width) / 2; y: 98; count: row.tier }
         }
         Label {
-            id: name; x: 164; y: 8; width: select.width - x - Theme.gap; height: 42; color: Theme.gold
+            id: name; x: 160; y: 8; width: select.width - x - Theme.gap; height: 42; color: Theme.gold
             alignment: Qt.AlignVCenter
         }
         Paragraph {

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
@@ -462,6 +463,15 @@ TEST_F(PlayedTournamentTest, ContinuesAfterItsContentWasRemoved)
     StartAgain(game->Close());
     GoOnUntil("TournamentLeaderboardState");
     GoOnUntil("TournamentState"); // the board of the next battle
+
+    // The next update removes a hero and a champion that fought in the last battle. The player opens its statistics.
+    const Data::BattleDamageDetailsData& lastBattle = *Tournament().LastBattleDamageDetails;
+    lastBattle.AllyHeroStats->HeroId = lastBattle.EnemyTeamStats[0]->ChampionId = Removed;
+    StartAgain(game->Close());
+    ASSERT_EQ(Screen(), "TournamentState");
+    const auto statistics = Controllers::NewDetailedDamageState(Context(), /*isPreviousBattle=*/true);
+    game->Machine().CurrentState()->PushState(statistics);
+    EXPECT_EQ(Screen(), "DetailedDamageState");
 }
 
 TEST_F(PlayedTournamentTest, AFailedRewardScreenCanBeOpenedAgain)

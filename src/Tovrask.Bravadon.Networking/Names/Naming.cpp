@@ -58,6 +58,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
@@ -430,6 +431,8 @@ const Naming Namings[] = {
 
     // The saved player. Entries that an update has removed from the game are not shown, sold or granted.
     ID(PlacedChampionData, Id, IsFighter),
+    ID(ChampionBattleStatsData, ChampionId, IsFighter),
+    HINT(HeroBattleStatsData, HeroId, IsHeroId),
     ID(ArtifactData, Id, IsArtifact),
     ID(BattleModifierData, Id, IsBattleModifier),
     HINT(TournamentParametersData, ArenaId, IsArena),

@@ -2,6 +2,7 @@
 
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tools.Wanderer/Wanderer.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
@@ -20,43 +21,12 @@
 namespace Wandering
 {
 
+using Tovrask::Bravadon::Game::PlayedGame;
+
 namespace
 {
 
 using Tovrask::DeveloperTools::DebugButtonRow;
-
-void VisitGuild(Wanderer& wanderer)
-{
-    using namespace Tovrask::Bravadon::Controllers;
-    static constexpr State (*NewScreens[])(Context&) = {
-        NewGuildCraftingState,
-        [](Context& context) { return NewArmoryState(context, ArmoryStateArgs()); },
-        NewGuildShopState,
-        NewGuildDefenseState,
-        NewGuildFortressUpgradeState,
-        NewGuildDefenseSetupState,
-        NewGuildRaidState,
-        [](Context& context) { return NewGuildArenaHubState(context, GuildArenaHubStateArgs()); },
-        [](Context& context) { return NewGuildSeasonLeaderboardsState(context, GuildSeasonLeaderboardsStateArgs()); },
-        NewGuildLobbyState,
-        [](Context& context) { return NewGuildsChatState(context, GuildHubStateArgs()); },
-        NewGuildJoinRequestsPopupState,
-        NewAddGuildMemberState,
-        NewCreateEditGuildState,
-        NewGuildsSearchState,
-    };
-    const auto& scene = wanderer.Game().Scene();
-    for (const auto newScreen : NewScreens)
-    {
-        wanderer.Visit("the guild", [&] { GoTo(scene.Context(), wanderer.Game().Machine(), {"GuildHubState"}); });
-        wanderer.Visit("a screen of the guild",
-            [&]
-            {
-                if (auto* const hub = wanderer.Game().Machine().CurrentState())
-                    hub->PushState(newScreen(scene.Context()));
-            });
-    }
-}
 
 Tovrask::Bravadon::Controllers::DeveloperMenuKind FindMenu(std::string_view name)
 {
@@ -79,12 +49,64 @@ void TryOpenPopup(const DebugButtonRow& button)
     }
 }
 
-// Opens the popups that the developers' menu can open.
-void VisitPopups(Wanderer& wanderer)
+}
+
+void VisitDestinations(PlayedGame& game, const Visit& visit)
+{
+    using Tovrask::Bravadon::Controllers::Destination;
+    // These screens return to the screen below them, so they must be opened above another screen.
+    const std::set<std::string> popups = {"HallOfFameState", "PlayerProfileRanksState"};
+    const auto catalog = game.resources.LoadAsset<Tovrask::Bravadon::Config::ScreenStatesCatalog>(
+        Tovrask::AssetReference("catalogs/ScreenStates"));
+    for (const auto* screen : catalog->entries)
+    {
+        if (!Tovrask::Bravadon::Controllers::IsDestination(screen->id))
+            continue;
+        if (screen->id == "TournamentState" && !game.Player().IsInTournament())
+            continue;
+
+        const auto way = popups.contains(screen->id) ? Destination::Popup : Destination::Present;
+        visit(screen->id, [&] { GoTo(game.Context(), game.Machine(), {screen->id, way}); });
+    }
+}
+
+void VisitGuild(PlayedGame& game, const Visit& visit)
 {
     using namespace Tovrask::Bravadon::Controllers;
-    Context& context = wanderer.Game().Context();
-    auto& machine = wanderer.Game().Machine();
+    static constexpr State (*NewScreens[])(Context&) = {
+        NewGuildCraftingState,
+        [](Context& context) { return NewArmoryState(context, ArmoryStateArgs()); },
+        NewGuildShopState,
+        NewGuildDefenseState,
+        NewGuildFortressUpgradeState,
+        NewGuildDefenseSetupState,
+        NewGuildRaidState,
+        [](Context& context) { return NewGuildArenaHubState(context, GuildArenaHubStateArgs()); },
+        [](Context& context) { return NewGuildSeasonLeaderboardsState(context, GuildSeasonLeaderboardsStateArgs()); },
+        NewGuildLobbyState,
+        [](Context& context) { return NewGuildsChatState(context, GuildHubStateArgs()); },
+        NewGuildJoinRequestsPopupState,
+        NewAddGuildMemberState,
+        NewCreateEditGuildState,
+        NewGuildsSearchState,
+    };
+    for (const auto newScreen : NewScreens)
+    {
+        visit("the guild", [&] { GoTo(game.Context(), game.Machine(), {"GuildHubState"}); });
+        visit("a screen of the guild",
+            [&]
+            {
+                if (auto* const hub = game.Machine().CurrentState())
+                    hub->PushState(newScreen(game.Context()));
+            });
+    }
+}
+
+void VisitPopups(PlayedGame& game, const Visit& visit)
+{
+    using namespace Tovrask::Bravadon::Controllers;
+    Context& context = game.Context();
+    auto& machine = game.Machine();
     const auto screenOfMenu = std::make_shared<DeveloperMenuStateController>(context);
     const Tovrask::Bravadon::Config::DeveloperConfig config;
     const auto menu = FindMenu("PopupsMenu").Create({context, machine, config}, *screenOfMenu);
@@ -94,7 +116,7 @@ void VisitPopups(Wanderer& wanderer)
         if (!button)
             continue;
 
-        wanderer.Visit("home",
+        visit("home",
             [&]
             {
                 // Removes any offer to restore a player, because the home screen would ask about it.
@@ -102,19 +124,18 @@ void VisitPopups(Wanderer& wanderer)
                 GoTo(context, machine, {"HomeState"});
             });
         // The popups replace the top screen, so the settings are opened above the home screen first.
-        wanderer.Visit("the settings", [&] { Need(machine.CurrentState()).PushState(NewSettingsState(context)); });
-        wanderer.Visit(button->Name, [&] { TryOpenPopup(*button); });
+        visit("the settings", [&] { Need(machine.CurrentState()).PushState(NewSettingsState(context)); });
+        visit(button->Name, [&] { TryOpenPopup(*button); });
     }
-}
-
 }
 
 void VisitAll(Wanderer& wanderer, int stepsOfScreen)
 {
     LocalServer::Testing::PutIntoGuild(wanderer.Game().Server(), Tovrask::Nimbrel::AppPlugin::Uid());
     wanderer.Tour(stepsOfScreen);
-    VisitGuild(wanderer);
-    VisitPopups(wanderer);
+    const Visit visit = [&](const std::string& name, const std::function<void()>& open) { wanderer.Visit(name, open); };
+    VisitGuild(wanderer.Game(), visit);
+    VisitPopups(wanderer.Game(), visit);
 }
 
 }

@@ -1,5 +1,13 @@
 #pragma once
 
+#include <functional>
+#include <string>
+
+namespace Tovrask::Bravadon::Game
+{
+class PlayedGame;
+}
+
 namespace Wandering
 {
 
@@ -8,5 +16,14 @@ class Wanderer;
 // Opens screens that an advanced player can see: those that bars and tabs lead to, many screens of a guild, and many
 // popups. The player becomes a member of a guild for this.
 void VisitAll(Wanderer& wanderer, int stepsOfScreen);
+
+// Waits until the game is ready, and then calls `open`, which opens a screen.
+using Visit = std::function<void(const std::string& name, const std::function<void()>& open)>;
+
+void VisitDestinations(Tovrask::Bravadon::Game::PlayedGame& game, const Visit& visit); // all that GoTo can open
+void VisitGuild(Tovrask::Bravadon::Game::PlayedGame& game, const Visit& visit);        // The player must be in a guild.
+
+// Visits the popups that the developers' menu can open. The home screen and the settings are opened before each popup.
+void VisitPopups(Tovrask::Bravadon::Game::PlayedGame& game, const Visit& visit);
 
 }

@@ -6,17 +6,15 @@
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tools.Wanderer/Moves.h"
+#include "Tools.Wanderer/Visits.h"
 #include "Tools.Wanderer/World.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
-#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
-#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
-#include "Tovrask.Bravadon.Logic/DeveloperMenus/DebugUserStateLoader.h"
 #include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
@@ -182,19 +180,8 @@ void Wanderer::LiveDay()
 
 void Wanderer::Tour(int stepsOfScreen)
 {
-    // These screens return to the screen below them, so they must be opened above another screen.
-    const std::set<std::string> popups = {"HallOfFameState", "PlayerProfileRanksState"};
-    for (const std::string& screen : AllScreens())
-    {
-        if (!Controllers::IsDestination(screen))
-            continue;
-        if (screen == "TournamentState" && !game->Player().IsInTournament())
-            continue;
-
-        const auto mode = popups.contains(screen) ? Controllers::Destination::Popup : Controllers::Destination::Present;
-        const auto open = [&] { Controllers::GoTo(game->Context(), game->Machine(), {screen, mode}); };
-        Visit(screen, open, stepsOfScreen);
-    }
+    VisitDestinations(*game,
+        [&](const std::string& screen, const std::function<void()>& open) { Visit(screen, open, stepsOfScreen); });
 }
 
 void Wanderer::Visit(const std::string& name, const std::function<void()>& open, int stepsOfScreen)
@@ -240,11 +227,7 @@ void Wanderer::TakePreparedPlayer()
 {
     hasPreparedPlayer = true;
     Note("load the prepared player " + options.player);
-    Controllers::Context& context = game->Context();
-    Config::DeveloperConfig config;
-    config.availableUserStates = {AssetReference("players/" + options.player)};
-    Logic::DebugUserStateLoader(context.Application, config).SetUserState(options.player, /*useRestorePopup=*/false);
-    Controllers::ContinueAsCurrentPlayer(context, game->Machine());
+    Game::LoadPreparedPlayer(*game, options.player);
 }
 
 void Wanderer::Step(Mood mood)

@@ -96,7 +96,7 @@ public:
 
     bool Shows(std::string_view text) const; // Returns true if a label on the screen has exactly this text.
 
-    void Step(double seconds); // one frame
+    void Step(double seconds); // one frame, which never takes longer than Host::LongestFrame
     void Pass(double seconds, double frameSeconds = 0.1);
     void PassTime(TimeSpan time); // Moves the date without a frame.
 

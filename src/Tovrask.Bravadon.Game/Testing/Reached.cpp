@@ -3,11 +3,14 @@
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/DebugUserStateLoader.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
@@ -29,6 +32,14 @@ void GivePrestige(PlayedGame& game, int amount)
     application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->prestigePointsEntry, amount});
 }
 
+}
+
+void LoadPreparedPlayer(PlayedGame& game, const std::string& name)
+{
+    Config::DeveloperConfig config;
+    config.availableUserStates = {AssetReference("players/" + name)};
+    Logic::DebugUserStateLoader(game.Context().Application, config).SetUserState(name, /*useRestorePopup=*/false);
+    Controllers::ContinueAsCurrentPlayer(game.Context(), game.Machine());
 }
 
 void ReachQuests(PlayedGame& game)

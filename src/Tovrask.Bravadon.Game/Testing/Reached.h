@@ -12,6 +12,9 @@ class GuildHubStateUiView;
 namespace Tovrask::Bravadon::Game
 {
 
+// Replaces the player with a prepared one from `content/players`, such as "Everything".
+void LoadPreparedPlayer(PlayedGame& game, const std::string& name);
+
 void ReachQuests(PlayedGame& game);
 void ReachEvents(PlayedGame& game); // opens the events screen with all kinds of events
 inline constexpr int PrestigeForAllEvents = 650;

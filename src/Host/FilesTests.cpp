@@ -6,14 +6,31 @@
 #include <sys/mman.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <functional>
 #include <optional>
+
+static std::atomic<int> flushes = 0; // how often the program has flushed a file or a folder to the disk
+
+// This function and the next one replace those of the C library, so that a test notices a missing flush.
+extern "C" int fsync(int file)
+{
+    ++flushes;
+    return static_cast<int>(syscall(SYS_fsync, file));
+}
+
+extern "C" int fdatasync(int file)
+{
+    ++flushes;
+    return static_cast<int>(syscall(SYS_fdatasync, file));
+}
 
 namespace Host
 {
@@ -293,8 +310,10 @@ TEST_F(DiskFilesTest, AWrittenFileBecomesSecureByItself)
     files.Write("server/guilds", "new");
     EXPECT_FALSE(files.IsSecure("server"));
 
+    flushes = 0;
     std::ifstream(pipe).get(); // From now on, the thread can secure the file.
     EXPECT_TRUE(WaitUntil([&] { return files.IsSecure("server"); }));
+    EXPECT_EQ(flushes, 2) << "The file is flushed, and then its folder, which contains its name.";
 }
 
 // Secure waits until a power cut can no longer bring back the old content of a file.
@@ -309,8 +328,10 @@ TEST_F(DiskFilesTest, WritesToADiskThatCannotFlush)
 {
     // The file "save" is first written as "save.unfinished". Here, this name leads to a device that cannot flush.
     std::filesystem::create_symlink("/dev/null", files.FullPath("save.unfinished"));
+    flushes = 0;
     files.WriteInBackground("save", "new");
     EXPECT_EQ(files.TryRead("save"), "") << "The file exists, but this device is always empty.";
+    EXPECT_EQ(flushes, 1) << "A save must survive a power cut, so the game has tried to flush it.";
 }
 
 // If a file cannot be read, TryRead must not return an empty text. That would look like a damaged save, and the player

@@ -22,9 +22,8 @@ const char* const Edge = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0
 struct ImageTest : testing::Test
 {
     // Shows a picture of 100 x 100 with these properties. Without them, its left half is red and its right half is
-    // white. Returns the colours in the middle of the picture, from left to right: r for red, b for blue, w for white,
-    // and a point for any other colour, such as the background.
-    std::string Look(std::string properties)
+    // white.
+    ImageComponent& Show(std::string properties)
     {
         for (const std::string usual :
             {"source: 'art/Half.svg'", "colors: ({main: 'red'})", "width: 100", "height: 100"})
@@ -32,10 +31,14 @@ struct ImageTest : testing::Test
             if (properties.find(usual.substr(0, usual.find(' '))) == std::string::npos)
                 properties += "\n" + usual;
         }
-        auto& view = test.Load<ImageComponent>(("import Host.Qt\n ImageComponent { " + properties + " }").c_str());
-        const QImage picture = test.stage.Picture();
-        view.Destroy();
+        return test.Load<ImageComponent>(("import Host.Qt\n ImageComponent { " + properties + " }").c_str());
+    }
 
+    // Returns the colours in the middle of the picture, from left to right: r for red, b for blue, w for white, and a
+    // point for any other colour, such as the background.
+    std::string Look()
+    {
+        const QImage picture = test.stage.Picture();
         std::string seen;
         for (int x = 5; x < 100; x += 10)
         {
@@ -61,7 +64,7 @@ TEST_F(ImageTest, DrawsPicturesWithTheirProperties)
         {"", "rrrrrwwwww"},
         {"isMirrored: true", "wwwwwrrrrr"},
         {"tint: 'blue'; colors: ({main: 'black'})", ".....bbbbb"}, // A tint colours white, but not black.
-        {"width: 80; keepsShape: true", "rrrrwwww.."},
+        {"height: 80; keepsShape: true", ".rrrrwwww."},
         {"fillAmount: 0.7", "rrrrrww..."},
         {"fillAmount: 0.7; fillFrom: ImageComponent.Right", "...rrwwwww"},
         {"fillAmount: 0.7; isMirrored: true", "wwwwwrr..."},
@@ -73,7 +76,27 @@ TEST_F(ImageTest, DrawsPicturesWithTheirProperties)
         {"source: ''", ".........."},
     };
     for (const auto& [properties, expected] : cases)
-        EXPECT_EQ(Look(properties), expected) << properties;
+    {
+        ImageComponent& view = Show(properties);
+        EXPECT_EQ(Look(), expected) << properties;
+        view.Destroy();
+    }
+}
+
+TEST_F(ImageTest, APictureFollowsItsProperties)
+{
+    ImageComponent& view = Show("active: false");
+    EXPECT_EQ(Look(), "..........");
+    view.SetActive(true);
+    EXPECT_EQ(Look(), "rrrrrwwwww");
+    view.SetFillAmount(0.7);
+    EXPECT_EQ(Look(), "rrrrrww...") << "This is how health bars move.";
+    view.SetColors(ArtColors{{"main", "blue"}});
+    EXPECT_EQ(Look(), "bbbbbww...");
+    view.setWidth(80);
+    EXPECT_EQ(Look(), "bbbbww....");
+    view.SetSource("");
+    EXPECT_EQ(Look(), "..........");
 }
 
 TEST_F(ImageTest, ABorderKeepsItsSizeInALargerWindow)

@@ -36,12 +36,51 @@ TEST(SpriteLayer, WritesNumbersInTheirColor)
         << "All digits of the next number appear. Each 8 has more pixels than the 1.";
 }
 
+// The other tests draw without a graphics card. Here, Qt prepares everything as for a graphics card, but nothing is
+// visible. So this test only notices crashes.
+TEST(SpriteLayer, CanBeDrawnByAGraphicsCard)
+{
+    // Qt chooses its renderer only once. So EXPECT_EXIT must start a new process.
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto draw = []
+    {
+        qputenv("QT_QUICK_BACKEND", "rhi");
+        qputenv("QSG_RHI_BACKEND", "null");
+        TestStage test;
+        auto& layer = test.Load<SpriteLayer>("import Host.Qt\n SpriteLayer { glyphs: '0123456789' }");
+        WriteInRed(test, layer, "1");
+        WriteInRed(test, layer, "8888");
+        _exit(0);
+    };
+    EXPECT_EXIT(draw(), testing::ExitedWithCode(0), "");
+}
+
 TEST(SpriteLayer, RefusesTextsWithoutGlyphs)
 {
     TestStage test;
     auto& layer = test.Load<SpriteLayer>("import Host.Qt\n SpriteLayer { glyphs: '0123456789' }");
     EXPECT_THROW(layer.AddText("-5", {0, 0}, 200, "red"), Base::ArgumentOutOfRangeException)
         << "The layer has no glyph for the minus sign.";
+}
+
+TEST(Particles, FlyFallAndFade)
+{
+    const QTemporaryDir folder;
+    TestStage test;
+    const auto bundle = test.bundles.Open(Host::Testing::PackBundle(
+        folder, {{"art/Square.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">
+            <rect width="40" height="40" fill="#f00"/></svg>)"}}));
+    auto& particles = test.Load<Particles>(R"(import Host.Qt
+        Particles {
+            x: 100; y: 100; sources: ["art/Square.svg"]; size: 40; burst: 1; lifetime: 4; variation: 0
+            direction: 0; spread: 0; speed: 100; gravity: 50; opacities: [0, 1, 1, 0]; playsWhenEnabled: true
+        })");
+    // In two seconds, the particle flies 200 units to the right and falls 100 units.
+    const auto redAtTheEnd = [&] { return test.stage.Picture().pixelColor(100 + 200, 100 + 100).red(); };
+    const int background = redAtTheEnd();
+    particles.Simulate(2);
+    EXPECT_NEAR(redAtTheEnd(), (255 + background) / 2, 5)
+        << "After half of its lifetime, the red particle is half transparent.";
 }
 
 TEST(Particles, FlyForTheirLifetimeInGameTime)
@@ -87,6 +126,22 @@ TEST(Particles, CanBeRestartedAfterTheirEnd)
     particles.Simulate(0.1, /*restarts=*/true);
     EXPECT_NEAR(particles.Count(), 12 + 6, 1)
         << "The burst has 12 particles. Another 60 particles start in each second.";
+}
+
+TEST(Particles, FollowATimeline)
+{
+    TestStage test;
+    auto& particles = test.Load<Particles>(
+        "import Host.Qt\n Particles { burst: 12; rate: 60; duration: 0.5; lifetime: 1; variation: 0 }");
+    particles.StartControl();
+    particles.SetControlTime(0.1, /*passedSeconds=*/0.1);
+    EXPECT_NEAR(particles.Count(), 12 + 6, 1);
+    test.Step(10);
+    EXPECT_NEAR(particles.Count(), 12 + 6, 1) << "The timeline is paused.";
+    particles.SetControlTime(0.4, /*passedSeconds=*/0);
+    EXPECT_NEAR(particles.Count(), 12 + 24, 1) << "The timeline has jumped.";
+    particles.StopControl();
+    EXPECT_EQ(particles.Count(), 0);
 }
 
 TEST(Particles, DisappearWhenTheirEffectIsDeactivated)

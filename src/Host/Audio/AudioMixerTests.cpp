@@ -32,7 +32,8 @@ struct AudioMixerTest : testing::Test
 {
     std::vector<float> Mix(int frames) // returns the left channel
     {
-        std::vector<float> samples(static_cast<size_t>(frames) * 2);
+        const float old = 0.1f; // A device uses the same memory again, so it contains old samples.
+        std::vector<float> samples(static_cast<size_t>(frames) * 2, old);
         mixer.Mix(samples);
         std::vector<float> left;
         for (size_t i = 0; i < samples.size(); i += 2)
@@ -113,6 +114,47 @@ TEST_F(AudioMixerTest, ALoopHasNoSeamAtAnyPitch)
     }
 }
 
+TEST_F(AudioMixerTest, ASoundCanBePlayedAgain)
+{
+    first.SetClip(std::make_shared<AudioClip>(SoundFile(std::vector<float>(AudioMixer::SampleRate, 0.5f))));
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"end of the clip", [&] { Mix(AudioMixer::SampleRate); }},
+        {"stop", [&] { first.Stop(); }},
+        {"scheduled end", [&] { first.SetScheduledEndTime(mixer.Time()); }},
+    };
+    for (const auto& [name, end] : ends)
+    {
+        first.Play();
+        Mix(1000);
+        end();
+        EXPECT_EQ(Mix(1000).back(), 0) << name;
+        first.Play();
+        EXPECT_NEAR(Mix(1000).back(), 0.5f, 0.001f) << name;
+    }
+}
+
+TEST_F(AudioMixerTest, VolumeAndPanChangeTheLoudness)
+{
+    first.SetClip(std::make_shared<AudioClip>(SoundFile(std::vector<float>(AudioMixer::SampleRate, 0.5f))));
+    first.SetGroup("Music");
+    first.Play();
+    const std::tuple<const char*, std::function<void()>, float, float> changes[] = {
+        {"no change", [] {}, 0.5f, 0.5f},
+        {"a fifth of the volume", [&] { first.SetVolume(0.2f); }, 0.1f, 0.1f},
+        {"only left", [&] { first.SetPan(-1); }, 0.1f, 0},
+        {"only right", [&] { first.SetPan(1); }, 0, 0.1f},
+        {"20 decibels less, which is a tenth", [&] { mixer.SetVolume("Music", -20); }, 0, 0.01f},
+    };
+    for (const auto& [name, change, left, right] : changes) // The earlier changes stay.
+    {
+        change();
+        std::vector<float> samples(2000); // long enough for the change, which is gradual
+        mixer.Mix(samples);
+        EXPECT_NEAR(samples[samples.size() - 2], left, 0.001f) << name;
+        EXPECT_NEAR(samples.back(), right, 0.001f) << name;
+    }
+}
+
 TEST_F(AudioMixerTest, ASoundDoesNotClickWhenItChanges)
 {
     const std::pair<const char*, std::function<void()>> changes[] = {
@@ -132,6 +174,20 @@ TEST_F(AudioMixerTest, ASoundDoesNotClickWhenItChanges)
         EXPECT_LT(largestStep, SmallestClick) << name;
         EXPECT_GT(largestStep, 0) << name << ": the sound was heard before the change";
     }
+}
+
+// A piece of music takes several megabytes of memory.
+TEST_F(AudioMixerTest, AReplacedClipIsDeletedAfterItHasFadedOut)
+{
+    auto clip = std::make_shared<AudioClip>(SoundFile(Sine(AudioMixer::SampleRate)));
+    const std::weak_ptr<AudioClip> replaced = clip;
+    first.SetClip(std::move(clip));
+    first.Play();
+    Mix(1000);
+    first.SetClip(nullptr);
+    EXPECT_FALSE(replaced.expired()) << "The clip still fades out.";
+    Mix(1000);
+    EXPECT_TRUE(replaced.expired());
 }
 
 TEST_F(AudioMixerTest, APausedSoundDoesNotClickWhenItResumes)
@@ -174,6 +230,19 @@ TEST_F(AudioMixerTest, ManyLoudSoundsStayBelowTheLimit)
     const float loudest = std::ranges::max(Mix(900));
     EXPECT_LT(loudest, 1);
     EXPECT_GT(loudest, 0.9f) << "Together, the sounds are louder than each of them.";
+}
+
+TEST_F(AudioMixerTest, OnlyTheDeviceMovesTheClockWhileItPlays)
+{
+    for (int i = 0; i < 60; ++i)
+    {
+        Mix(AudioMixer::SampleRate / 60);
+        frames.Step(1.0 / 60);
+    }
+    EXPECT_NEAR(mixer.Time(), 1, 0.001) << "Otherwise, music would play twice as fast.";
+    for (int i = 0; i < 60; ++i)
+        frames.Step(1.0 / 60);
+    EXPECT_NEAR(mixer.Time(), 2, 0.3) << "Without the device, the clock soon goes on.";
 }
 
 // If no device asks for samples, the mixer's clock follows the game's frames.

@@ -212,6 +212,7 @@ TEST_F(BackendTablesTest, TheOwnProfileIsCompleteAfterThePrologue)
     const auto card = Logic::MapPlayerDataToSocialProfileData(
         *player, application.Catalogs, /*socialId=*/"me", /*membership=*/nullptr);
     EXPECT_EQ(card.UnlockedHeroCount, 1);
+    EXPECT_EQ(card.UnlockedChampionsCount, std::ssize(player->Champions));
     EXPECT_GT(player->Army->Champions.size(), 1u);
     EXPECT_EQ(card.Formations.at(0).Champions.size(), player->Army->Champions.size());
     EXPECT_EQ(card.MostUsedChampion, "") << "The player has not fought in a tournament yet.";

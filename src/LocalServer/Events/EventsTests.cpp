@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -20,6 +21,7 @@
 #include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Opponents/OpponentsGenerator.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/DpsEnduranceAdjuster.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 
@@ -141,6 +143,28 @@ TEST_F(EventsTest, EveryLeagueGetsAValidDungeon)
             }
         }
     }
+}
+
+TEST_F(EventsTest, OpponentsInADungeonGrowWithThePlayer)
+{
+    // Returns how much damage the opponent on each island of a new dungeon causes in a second.
+    const auto measureNewDungeon = [this](int championLevel)
+    {
+        for (const auto& [id, champion] : player->UnlockedChampionLevels)
+            champion->Level = championLevel;
+        events.DungeonEvent = nullptr;
+        UpdateEvents();
+        std::map<std::string, float> damages;
+        for (const auto& block : events.DungeonEvent->Map->Blocks)
+            for (const auto& node : block->Nodes)
+                damages[node->Id] = DpsEnduranceAdjuster::GetDps(*node->Opponents[0]->Battles[0]->Army, catalogs);
+        return damages;
+    };
+    const auto forBeginner = measureNewDungeon(/*championLevel=*/1);
+    const auto forExpert = measureNewDungeon(/*championLevel=*/50);
+    // The factor is low, because the second dungeon has other champions, which may cause less damage.
+    for (const auto& [island, damage] : forBeginner)
+        EXPECT_GT(forExpert.at(island), 1.5f * damage) << island;
 }
 
 TEST_F(EventsTest, ADailyEventStartsAndEndsAt3OClock)

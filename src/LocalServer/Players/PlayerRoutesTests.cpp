@@ -566,6 +566,21 @@ TEST_F(BackupTest, AfterAFailureTheNextBackupWaitsHalfAnHour)
     }
 }
 
+TEST_F(BackupTest, AnImportantChangeIsSentOnceWithTheNextScreen)
+{
+    ASSERT_TRUE(Send());
+    const int backups = http.CountRequests("v3/users");
+    player->User->Name = "Ann";
+    player->ScheduleSendingUserData();
+    for (int screen = 0; screen < 3; ++screen)
+    {
+        handler->SendScheduledUserData(); // The game calls this function after each change of the screen.
+        Advance(1);
+    }
+    EXPECT_EQ(http.CountRequests("v3/users"), backups + 1);
+    EXPECT_EQ(Backup()->User->Name, "Ann");
+}
+
 TEST_F(BackupTest, SkippingTheTutorialReplacesGameAndBackup)
 {
     StartBattlePass();

@@ -451,20 +451,22 @@ TEST_F(PurchaseTest, VaultsGiveStoredGoodsAndMilestoneRewards)
                        {"Percentage": 50, "Amount": 99, "Reward": {"Id": "PremiumCurrency"}}]})");
     VaultInterestData goods;
     goods.SoftCurrency = 500; // This limit is a quarter of the vault, so only the first milestone is reached.
+    goods.PremiumCurrency = 1;
     goods.ChampionDuplicates = 7;
     goods.HeroDuplicates = 3;
 
     player->Vault->StoredVaultInterest = Clone(&goods);
     EXPECT_TRUE(Complete(StandardVault));
     EXPECT_EQ(ListGoods(*As<PurchaseDataWithGridRewards>(bought)),
-        "9 PremiumCurrency, 500 SoftCurrency, 3 hero cards, 3 champion cards, 2 champion cards, 2 champion cards")
+        "9 PremiumCurrency, 500 SoftCurrency, 1 PremiumCurrency, 3 hero cards, "
+        "3 champion cards, 2 champion cards, 2 champion cards")
         << "Each champion gets at least two cards.";
     EXPECT_EQ(Balance("SoftCurrency"), goldBefore + 500);
 
     player->Vault->StoredVaultInterest = Clone(&goods);
     EXPECT_TRUE(Complete(PremiumVault));
     EXPECT_EQ(ListGoods(*As<PurchaseDataWithGridRewards>(bought)),
-        "9 PremiumCurrency, 1000 SoftCurrency, 6 hero cards, "
+        "9 PremiumCurrency, 1000 SoftCurrency, 2 PremiumCurrency, 6 hero cards, "
         "4 champion cards, 4 champion cards, 3 champion cards, 3 champion cards, chest")
         << "At most four champions share the cards.";
     EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 0) << "The vault is empty after a purchase.";

@@ -469,6 +469,15 @@ TEST_F(ResetterTest, ALongerLeagueKeepsThePlayersProgress)
     EXPECT_EQ(Balance("PrestigePointsCurrency"), 2 * points);
 }
 
+TEST_F(ResetterTest, PrestigeStopsAtTheEndOfTheLastLeague)
+{
+    const auto& leagues = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
+    const int firstPointBeyond = leagues.back()->MaximumPrestigePoints + 1;
+    resetter.ResetOnStartup(); // sets the limit
+    ReachPrestige(2 * firstPointBeyond);
+    EXPECT_EQ(Balance("PrestigePointsCurrency"), firstPointBeyond) << "The last reward may need this point.";
+}
+
 // Leagues now need fewer points. Older saves still contain the old limits of the player's league. For example, the Lava
 // league had 2500 points and now has 1500, so a player who had won 500 of them keeps 300.
 TEST_F(ResetterTest, OldSavesKeepTheirProgressInShorterLeagues)

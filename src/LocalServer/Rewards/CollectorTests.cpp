@@ -70,6 +70,12 @@ struct CollectorTest : Testing::LiveGameTest
             SetHeroLevel(*player, entry->id, exceptions.contains(entry) ? 5 : highestHeroLevel);
     }
 
+    void GiveAllMissingCardsButOne(const ICharacterCatalogEntry& character)
+    {
+        const int missing = GetMissingDuplicates(*player, application, character);
+        application.Banker.GiveCurrency({character.upgradeCurrency, missing - 1});
+    }
+
     // Draws the special offers anew. Returns the characters whose cards are part of an offer.
     std::set<const CatalogEntry*> GetCharactersOnSale()
     {
@@ -143,14 +149,16 @@ TEST_F(CollectorTest, OffersSkipAHeroThatNeedsOneCard)
     ReachHighestLevels(/*exceptions=*/{&hero, &otherHero});
     EXPECT_TRUE(GetCharactersOnSaleInTwentyDraws().contains(&otherHero)) << "This hero needs many cards.";
 
-    const int missing = GetMissingDuplicates(*player, application, otherHero);
-    application.Banker.GiveCurrency({otherHero.upgradeCurrency, missing - 1});
+    GiveAllMissingCardsButOne(otherHero);
     EXPECT_FALSE(GetCharactersOnSaleInTwentyDraws().contains(&otherHero)) << "All cards but one would be lost.";
 }
 
 TEST_F(CollectorTest, TheVaultGivesOnlyCardsThatThePlayerNeeds)
 {
     ReachHighestLevels(/*exceptions=*/{&champion, &hero});
+    GiveAllMissingCardsButOne(champion);
+    GiveAllMissingCardsButOne(hero);
+
     LootRewardCatalogEntry vault;
     vault.backendId = "VaultLoot";
     const RarityRows rarities = GetLootRarityRows(application, vault);

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
 
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Logic/Characters/HeroAbilityTexts.h"
@@ -56,6 +57,17 @@ TEST_F(BoostTextsTest, ValueOfTheActiveTierIsHighlighted)
     };
     for (const Case& test : cases)
         EXPECT_EQ(Fill(test.text, test.activeTier), test.expected) << test.rule;
+}
+
+TEST_F(BoostTextsTest, ARewardDescribesOnlyItsTier)
+{
+    const Config::BoostTooltipConfig colors;
+    Config::ArtifactViewConfig artifact;
+    artifact.boostTooltipConfig = &colors;
+    artifact.boostStatsConfig.boostStats = {{.statBatch = {5, 7.5f}}, {.statBatch = {20, 30}}}; // for two tiers
+    artifact.rewardArtifactDescriptionKey = "{0} health, {1} mana";
+    EXPECT_EQ(Logic::GetArtifactRewardDescription(artifact, /*tier=*/1), "5 health, 20 mana");
+    EXPECT_EQ(Logic::GetArtifactRewardDescription(artifact, /*tier=*/2), "7.5 health, 30 mana");
 }
 
 TEST_F(BoostTextsTest, TextMayHaveInvalidPlaceholders)

@@ -2,7 +2,6 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
-#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -65,12 +64,16 @@ protected:
 
 TEST_F(CollectionTest, SwipesTurnThePagesOfChampions)
 {
+    // The Grove Keeper is the last champion of a new player. The others have level 1.
+    GetOnAnotherScreen([this] { Logic::SetChampionLevel(game.Player(), "ForestPriest", 6); });
     game.Tap(*game.Find<Views::ChampionCardUiView>());
     const auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     EXPECT_TRUE(Shows(details, "1/4")) << "A new player has four champions.";
 
     game.test.Drag({200, 700}, {500, 690}); // a swipe to the right, which begins on a button
     EXPECT_TRUE(Shows(details, "4/4")) << "Before the first champion comes the last one.";
+    EXPECT_TRUE(Shows(details, "Grove Keeper"));
+    EXPECT_TRUE(Shows(details, "6")) << "the level of the Grove Keeper";
 
     game.test.Drag({500, 350}, {200, 360}); // a swipe to the left
     EXPECT_TRUE(Shows(details, "1/4"));
@@ -91,18 +94,23 @@ TEST_F(CollectionTest, TapsOnTheChampionsDataOpenTooltips)
 
 TEST_F(CollectionTest, AnUpgradeNeedsGoldAndRaisesTheHealth)
 {
-    SetCardsAndGold(/*cards=*/100, /*gold=*/0);
     const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>();
     const std::string id = card.ChampionId();
     game.Tap(card);
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+
+    // The player returns to the page with new cards, but without gold.
+    GetOnAnotherScreen([this] { SetCardsAndGold(/*cards=*/100, /*gold=*/0); });
+    EXPECT_TRUE(Shows(details, "100 / 4")) << "The next level needs four cards.";
     const auto& upgrade = details.UpgradeButtonUiView().UpgradeButton();
     game.Tap(upgrade);
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 1);
 
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
+    const QVariant price = details.UpgradeButtonUiView().property("price");
     game.Tap(upgrade);
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 2);
+    EXPECT_NE(details.UpgradeButtonUiView().property("price"), price) << "The next level has another price.";
     EXPECT_TRUE(Shows(details, "1620")) << "At level 2, the champion's health grows from 1500 by 8 %.";
 }
 
@@ -163,13 +171,16 @@ TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
 {
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
 
-    // The player does not own this hero.
-    game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "IceHero"}); });
+    // The album begins with the heroes. The player does not own the second one.
+    game.Tap("Album");
+    game.WaitFor<Views::AlbumStateUiView>();
+    game.Tap(*game.FindAll<Views::AlbumCardUiView>()[1]);
     auto& lockedHero = game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_FALSE(lockedHero.SelectButton().IsActiveInHierarchy());
     EXPECT_FALSE(lockedHero.UpgradeButtonUiView().IsActiveInHierarchy());
     game.PressBack();
-    game.WaitUntilGone<Views::HeroDetailsStateUiView>();
+    game.PressBack();
+    game.WaitForScreen("HomeState");
 
     // The player owns this hero at level 3. After an upgrade, the hero leads the army.
     Logic::SetHeroLevel(game.Player(), "ForestHero", 3);
@@ -178,6 +189,7 @@ TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
     game.Tap(*game.FindAll<Views::ClickableHeroUiView>().back());
     EXPECT_TRUE(Shows(details, "Warden Sylva")) << "the name of this hero";
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
+    EXPECT_TRUE(Shows(details.HeroInfo(), "4")) << "the new level";
     game.Tap(details.SelectButton());
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(game.Player().Army->Hero->Id, "ForestHero");

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
 
 #include <QtCore/QRegularExpression>
 
@@ -34,6 +35,18 @@ protected:
         }
         Machine().PopToRoot();
         game.WaitUntilReady();
+    }
+
+    void ExpectReadableTooltip()
+    {
+        const auto& tooltip = game.WaitFor<Views::SimpleInfoTooltipUiView>();
+        EXPECT_NE(tooltip.property("descriptionText").value<Host::TextComponent*>()->Text(), "")
+            << "The tooltip explains nothing.";
+        const QQuickItem& stage = game.test.stage.Root();
+        const auto& bubble = *tooltip.property("content").value<QQuickItem*>();
+        EXPECT_TRUE(stage.boundingRect().contains(bubble.mapRectToItem(&stage, bubble.boundingRect())))
+            << "A part of the tooltip is outside of the window.";
+        ExpectReadableNotice();
     }
 };
 
@@ -132,14 +145,14 @@ TEST_F(NoticesTest, EveryTooltipHasReadableTexts)
              &Creator::PresentUnlockFramesTooltip, &Creator::PresentCannotForfeitTournamentTooltip})
     {
         (tooltips.*present)(place);
-        ExpectReadableNotice();
+        ExpectReadableTooltip();
     }
 
     using enum Data::StageRewardType;
     for (const Data::StageRewardType reward : {Prestige, Currency, Card, Recruit, Chest})
     {
         tooltips.PresentStageRewardTooltip(place, reward);
-        ExpectReadableNotice();
+        ExpectReadableTooltip();
     }
 }
 

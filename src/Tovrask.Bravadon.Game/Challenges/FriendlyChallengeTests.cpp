@@ -141,7 +141,8 @@ protected:
     {
         Bob().Challenges.DenyChallengeRequest();
         ExchangeMessages();
-        game->PressBack(); // closes the message that Bob has declined
+        EXPECT_EQ(Screen(), "MessageBoxState") << "A message says that Bob has declined.";
+        game->PressBack();
     }
 
     // Bob leaves the screens of the last duel, so that he can play the next one.
@@ -253,9 +254,12 @@ TEST_F(FriendlyChallengeTest, AnExhaustedChampionCannotBePlaced)
 {
     Player().Social->StaminaTutorialInFirstSocialTournamentShown = true; // Its hint would cover the board.
     StartDraftDuel();
-    const auto& card = *game->Find<Views::ChampionCardUiView>();
+    auto& card = *game->Find<Views::ChampionCardUiView>();
+    const auto stamina = Tournament().ChampionsStamina.At(card.ChampionId());
+    EXPECT_EQ(card.Find<Views::ChampionStaminaUiView>()->property("current"), stamina->Current)
+        << "The card shows how many battles the champion can still fight.";
     PlaceByHand(*game, card.ChampionId());
-    Tournament().ChampionsStamina.At(card.ChampionId())->Current = 0;
+    stamina->Current = 0;
 
     game->Tap(card);
     const auto& page = game->WaitFor<Views::ChampionDetailsStateUiView>();
@@ -279,6 +283,10 @@ TEST_F(FriendlyChallengeTest, LostConnectionsDoNotChangeTheResult)
     BefriendBob();
     AcceptBobsChallenge(/*rounds=*/3);
     CutConnectionWhile([this] { BobsTournament().FinishChampionPoolSelection(); });
+
+    // The connection is lost again while the player looks at the board.
+    game->WaitForScreen("TournamentState");
+    CutConnectionWhile([this] { EXPECT_EQ(Screen(), "SocialDisconnectState"); });
 
     int wins = 0;
     int defeats = 0;
@@ -586,7 +594,8 @@ TEST_F(FriendlyChallengeTest, AnEndedChallengeLeavesBothPlayersFree)
     const auto loseConnection = [this]
     {
         CutConnectionWhile([this] { Bob().Challenges.EndPendingChallenge(); });
-        game->PressBack(); // closes the message
+        EXPECT_EQ(Screen(), "MessageBoxState") << "A message says that the challenge has ended.";
+        game->PressBack();
     };
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"the player cancels", [this] { game->PressBack(); }},

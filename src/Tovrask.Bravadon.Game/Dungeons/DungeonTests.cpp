@@ -19,11 +19,13 @@
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Artifacts/ArtifactUiView.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventResultUiViews.h"
 #include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -221,6 +223,21 @@ TEST_F(DungeonTest, TheTokenShopLeadsBackToTheMap)
     EXPECT_EQ(Screen(), "DungeonState");
 }
 
+TEST_F(DungeonTest, ALockedIslandCanBeSeenButNotAttacked)
+{
+    SetDamageOfAll(0.13f);
+    Enter();
+    game->WaitFor<Views::DungeonStateUiView>();
+    game->WaitUntilAtRest();
+    const auto islands = game->FindAll<Views::DungeonNodeUiView>();
+    const auto isOpen = [](const auto* island) { return island->property("isOpen").toBool(); };
+    game->Tap(**std::ranges::find_if_not(islands, isOpen), "nodeButton");
+    const auto& popup = game->WaitFor<Views::DungeonBattlePopupStateUiView>();
+    EXPECT_TRUE(game->Shows("+5%")) << "A victory heals the hero.";
+    EXPECT_TRUE(game->Shows("A defeat costs your hero 13% of its health."));
+    EXPECT_FALSE(popup.property("battleButton").value<Views::ButtonComponent*>()->IsEnabled());
+}
+
 TEST_F(DungeonTest, ADefeatCostsHealthOnceAndOpensTheNextIsland)
 {
     LoseEachBattle();
@@ -236,7 +253,7 @@ TEST_F(DungeonTest, ADefeatCostsHealthOnceAndOpensTheNextIsland)
     EXPECT_EQ(shore.Nodes[1]->NodeState, DungeonNodeState::Potential);
 }
 
-TEST_F(DungeonTest, ComingBackToTheDungeonCostsNoEnergy)
+TEST_F(DungeonTest, TheJourneyContinuesAfterAnotherEvent)
 {
     Enter();
     ComeBackFromNextIsland(DungeonNodeState::Lost);
@@ -244,11 +261,13 @@ TEST_F(DungeonTest, ComingBackToTheDungeonCostsNoEnergy)
     game->PressBack();
     PlayUntil("HomeState");
 
+    Player().Events->LastEventInProgress = "another event";
     game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
     Enter();
     game->WaitFor<Views::DungeonStateUiView>();
-    EXPECT_EQ(Dungeon().CurrentEnergyValue, energy);
-    EXPECT_EQ(Fought(), 1) << "The journey continues.";
+    EXPECT_EQ(Dungeon().CurrentEnergyValue, energy) << "Coming back costs no energy.";
+    EXPECT_EQ(Fought(), 1);
+    EXPECT_TRUE(game->Shows("80%")) << "The defeat on the first island has cost a fifth of the hero's health.";
 }
 
 TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
@@ -265,6 +284,12 @@ TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
     Restart();
     const auto& popup = game->WaitFor<Views::RevivePopupStateUiView>();
     const int gems = Balance(Currencies().premiumCurrency);
+    Player().Currencies["PremiumCurrency"]->SetBalance(0);
+    game->Tap(popup, "reviveButton");
+    game->WaitForScreen("ShopGoldGemState"); // The player does not have enough gems.
+    game->PressBack();
+    game->WaitForScreen("RevivePopupState");
+    Player().Currencies["PremiumCurrency"]->SetBalance(gems);
     game->Tap(popup, "reviveButton");
     game->WaitUntilGone<Views::RevivePopupStateUiView>();
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 40) << "the price in the second part of the map";
@@ -289,22 +314,26 @@ TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
 }
 
 // When the limit grows, the board first shows the old limit. For a complete army, the old limit would be too small.
-TEST_F(DungeonTest, ACompleteArmyNeverExceedsTheShownLimit)
+TEST_F(DungeonTest, TheArmyNeverExceedsTheShownLimit)
 {
-    const int limit = Dungeon().Map->Blocks[0]->Nodes[0]->ArmySizeLimit;
-    const int champions = static_cast<int>(Player().Army->Champions.size());
-    ASSERT_EQ(champions, limit) << "The army is complete.";
+    const int limit = static_cast<int>(Player().Army->Champions.size()) - 1; // One champion must leave the army.
+    Dungeon().Map->Blocks[0]->Nodes[0]->ArmySizeLimit = limit;
     Dungeon().LastCachedArmySize = limit - 1; // the limit that the board has shown last
 
     Enter();
     PlayUntil("TournamentState");
-    const auto showsLimit = [&](int shown)
-    {
-        return std::ranges::count(
-            game->FindAll<Host::TextComponent>(), Format("{0}/{1}", champions, shown), &Host::TextComponent::Text);
-    };
-    EXPECT_FALSE(showsLimit(limit - 1));
-    EXPECT_TRUE(showsLimit(limit));
+    EXPECT_TRUE(game->Shows(Format("{0}/{1}", limit, limit)));
+}
+
+TEST_F(DungeonTest, TheBoardShowsThePlaceThatANewLimitAdds)
+{
+    const int champions = static_cast<int>(Player().Army->Champions.size());
+    Dungeon().LastCachedArmySize = champions; // the limit that the board has shown last
+    Dungeon().Map->Blocks[0]->Nodes[0]->ArmySizeLimit = champions + 1;
+
+    Enter();
+    PlayUntil("TournamentState");
+    game->WaitUntil([&] { return game->Shows(Format("{0}/{1}", champions, champions + 1)); }, "the new limit");
 }
 
 TEST_F(DungeonTest, EachVictoryHealsTheHeroUpToTheFullHealth)
@@ -437,7 +466,11 @@ TEST_F(DungeonTest, MapAndBoardShowTheHerosArtifact)
     Logic::SetHeroLevel(Player(), Player().Army->Hero->Id, 3); // At this level, the hero brings an artifact.
     Player().Army->Hero->Level = 3;
     Enter();
-    const auto onMap = game->WaitFor<Views::DungeonStateUiView>().ArtifactPanelUiView().GetShownArtifacts();
+    auto& panel = game->WaitFor<Views::DungeonStateUiView>().ArtifactPanelUiView();
+    const auto onMap = panel.GetShownArtifacts();
+    game->Tap(Need(panel.Find<Views::ArtifactUiView>()));
+    game->WaitFor<Views::BoostTooltipUiView>(); // The tooltip explains the artifact.
+    game->PressBack();
     PlayUntil("TournamentState");
     EXPECT_EQ(onMap.size(), 1u);
     EXPECT_EQ(Board().UiView().ArtifactPanelUiView().GetShownArtifacts().front(), onMap.front())

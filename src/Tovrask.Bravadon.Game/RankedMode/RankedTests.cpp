@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
@@ -15,6 +16,7 @@
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
@@ -48,6 +50,9 @@ std::string ReadNameAndCloseProfile(PlayedGame& game)
     const auto& profile = dynamic_cast<Controllers::PlayerProfileStatsStateController&>(*game.Machine().CurrentState());
     EXPECT_FALSE(profile.Model.IsPlayerProfile);
     EXPECT_FALSE(profile.Model.GetFormationChampions().empty());
+    for (const auto* text : game.Find<Views::PlayerProfileStatsStateUiView>()->FindAll<Host::TextComponent>())
+        EXPECT_FALSE(text->isVisible() && text->Text().starts_with("0"))
+            << "This player has played and won, so no number is 0: " << text->Text();
     const std::string name = profile.Model.PlayerProfileData().Name;
     EXPECT_NE(name, "");
     game.PressBack();
@@ -232,26 +237,31 @@ TEST_F(RankedTest, EachRankChangeIsShownOnce)
     {
         const char* name;
         const char* rank;
+        const char* rankName;
         int trophiesAboveMinimum;
         const char* nextRank; // The screen also shows the trophies that this rank needs.
         RankChangeType type = RankChangeType::Tournament;
     };
     const Change changes[] = {
-        {"more trophies", "RankIron1", 20, "RankIron2"},
-        {"the next rank", "RankIron2", 5, "RankBronze1"},
-        {"several ranks at once", "RankGold1", 30, "RankGold2"},
-        {"no trophies gained or lost", "RankGold1", 30, "RankGold2"},
-        {"a lower rank after a long pause", "RankSilver3", 40, "RankGold1", RankChangeType::Decay},
-        {"the highest rank", "RankMythic", 10, nullptr},
+        {"more trophies", "RankIron1", "Iron I", 20, "RankIron2"},
+        {"the next rank", "RankIron2", "Iron II", 5, "RankBronze1"},
+        {"several ranks at once", "RankGold1", "Gold I", 30, "RankGold2"},
+        {"no trophies gained or lost", "RankGold1", "Gold I", 30, "RankGold2"},
+        {"a lower rank after a long pause", "RankSilver3", "Silver III", 40, "RankGold1", RankChangeType::Decay},
+        {"the highest rank", "RankMythic", "Mythic", 10, nullptr},
     };
-    for (const auto& [name, rank, trophiesAboveMinimum, nextRank, type] : changes)
+    for (const auto& [name, rank, rankName, trophiesAboveMinimum, nextRank, type] : changes)
     {
         SCOPED_TRACE(name);
         const int trophies = MinimumTrophiesFor(rank) + trophiesAboveMinimum;
+        const int change = trophies - Ranked().ClassicRank->Trophies;
         ChangeRank(rank, trophies, type);
         ComeHome();
         auto& view = game.WaitFor<Views::RankChangeStateUiView>();
         game.WaitUntil([&] { return game.Shows("Tap to continue"); });
+        EXPECT_TRUE(game.Shows(rankName));
+        if (change != 0) // Otherwise, the screen only shows the rank.
+            EXPECT_TRUE(game.Shows((change > 0 ? "+" : "") + std::to_string(change)));
         const std::string goal = nextRank ? "/" + std::to_string(MinimumTrophiesFor(nextRank)) : "";
         EXPECT_TRUE(game.Shows(std::to_string(trophies) + goal));
         const bool isDemotionShown = view.property("demotedText").value<Host::TextComponent*>()->opacity() > 0;
@@ -314,6 +324,25 @@ TEST_F(RankedTournamentTest, RankChangeIsShownOnceBeforeTheReward)
     EXPECT_EQ(Screen(), "TournamentRewardState");
     GoOnUntil("RewardTrackState");
     EXPECT_TRUE(Player().RankedMode->RankChangeQueue.empty());
+}
+
+TEST_F(RankedTournamentTest, TheLastPlaceShowsTheRankChangeAndLeadsHome)
+{
+    const auto parameters = NewParameters("classicRanked");
+    // Only the first tournament rewards the last place. This is a later tournament.
+    Context().Application.OnboardingContext.CompletePvpTournament();
+    Start(parameters);
+    Data::RankData rank;
+    rank.RankId = "RankIron2";
+    Logic::ProcessRankChange(Player(), rank, RankChangeType::Tournament, Context().Application.Catalogs);
+
+    // The player leaves the tournament before all opponents.
+    game->Machine().PresentState(Controllers::NewTournamentRewardState(Context()));
+    game->WaitUntil([this] { return game->Shows("#8"); }, "the last place");
+    GoOnUntil("RankChangeState");
+    GoOn();
+    EXPECT_EQ(Screen(), "HomeState");
+    EXPECT_TRUE(Player().RankedMode->RankChangeQueue.empty()) << "The home screen must not show the change again.";
 }
 
 TEST_F(RankedTournamentTest, EndsWithItsSeasonDespiteAConnectionError)
@@ -483,6 +512,30 @@ TEST_F(RankedTest, AVictoryAtTheHighestRankShowsThePlaceAndIsReported)
     EXPECT_FALSE(boards.property("isUserPanelVisible").toBool()) << "The list shows the player.";
     EXPECT_EQ(std::ranges::count_if(events.Take({"gc"}), [](auto& line) { return line.starts_with("gc/rank-"); }), 1)
         << "The new trophies must be reported once.";
+
+    // An animation has moved the player's row to the new place. Now, each row shows its player again.
+    game.WaitUntilReady();
+    for (const auto* row : game.FindAll<Views::RankedLeaderboardCellUiView>())
+    {
+        const int place = row->Data().Position.value();
+        const auto& player = *row->property("userDataContainer").value<QQuickItem*>();
+        EXPECT_TRUE(player.isVisible() && player.y() == 0) << "place " << place;
+        EXPECT_EQ(row->Data().IsLocalUser, place == places.Local->LastPosition) << "place " << place;
+    }
+}
+
+TEST_F(RankedTest, ATapOnTheOwnPanelScrollsToTheOwnRow)
+{
+    EnterSeason();
+    HaveRank("RankMythic");
+    Views::RankedLeaderboardUiView& boards = OpenBoardsAfterExplanation();
+    const auto isPanelVisible = [&] { return boards.property("isUserPanelVisible").toBool(); };
+    game.WaitUntil([&] { return game.IsReady() && !isPanelVisible(); }, "the own row");
+
+    boards.property("scroller").value<Host::ScrollList*>()->SetPosition(0);
+    ASSERT_TRUE(isPanelVisible()) << "The panel replaces the own row, which is out of sight.";
+    game.Tap(*boards.property("userCell").value<QObject*>(), "button");
+    game.WaitUntil([&] { return !isPanelVisible(); }, "the own row");
 }
 
 TEST_F(RankedTest, OnlyThePlayersRankShinesOnTheLadder)

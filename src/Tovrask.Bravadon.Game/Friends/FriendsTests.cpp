@@ -125,6 +125,25 @@ TEST_F(FriendsTest, APlayerCanBeFoundByNameAndAskedForFriendship)
     game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().size() == 1; }, "the request");
 }
 
+TEST_F(FriendsTest, ARequestCanBeAnsweredOnTheProfile)
+{
+    const auto openProfileWithRequest = [this]
+    {
+        Bob().Friends.CreateFriendshipRequest(PlayerId());
+        Pass(1);
+        OpenProfile(*game, bob->Id());
+    };
+    openProfileWithRequest();
+    game->Tap("Decline request");
+    game->Tap("Decline"); // confirms
+    game->WaitUntil([this] { return Bob().Friends.GetOutgoingRequests().empty(); }, "the refusal");
+    game->PressBack();
+
+    openProfileWithRequest();
+    game->Tap("Accept request");
+    game->WaitUntil([this] { return Bob().Friends.GetFriendsList().size() == 1; }, "the friendship");
+}
+
 TEST_F(FriendsTest, AFriendshipCanEndAndBeginAgainOnTheProfile)
 {
     BefriendBob();
@@ -134,8 +153,16 @@ TEST_F(FriendsTest, AFriendshipCanEndAndBeginAgainOnTheProfile)
     game->Tap("Remove"); // confirms
     game->WaitUntil([this] { return Bob().Friends.GetFriendsList().empty(); }, "the end of the friendship");
 
-    game->Tap("Add as friend");
-    game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().size() == 1; }, "the new request");
+    // The player withdraws the first new request, and asks again.
+    const auto countRequestsAfter = [this](const char* button)
+    {
+        game->Tap(button);
+        Pass(3); // After each tap, the buttons are locked for two seconds.
+        return Bob().Friends.GetIncomingRequests().size();
+    };
+    EXPECT_EQ(countRequestsAfter("Add as friend"), 1u);
+    EXPECT_EQ(countRequestsAfter("Withdraw request"), 0u);
+    EXPECT_EQ(countRequestsAfter("Add as friend"), 1u);
     Bob().Friends.AcceptRequest(PlayerId());
     game->WaitUntil([this] { return Social().Friends.GetFriendsList().size() == 1; }, "the new friendship");
 }

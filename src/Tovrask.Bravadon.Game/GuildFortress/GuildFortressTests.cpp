@@ -1,3 +1,4 @@
+#include "LocalServer/Guilds/GuildRegister.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tools.Content/AuthoredGame.h"
@@ -63,12 +64,6 @@ protected:
     }
 
     Logic::GuildsFortressHandler& Fortress() const { return Social().GuildsFortress; }
-
-    std::optional<int> RunesOfFortress() const // empty while the game requests the fortress from the server
-    {
-        const auto& fortress = Fortress().FortressCachedInfo;
-        return fortress ? std::optional(fortress->CurrentUpgradeRunes) : std::nullopt;
-    }
 
     // opens the board on which the player arranges a defence for a free place of the fortress
     Controllers::GuildDefenseSetupStateController& OpenOwnDefense()
@@ -297,15 +292,16 @@ TEST_F(GuildFortressTest, ADefenceWithoutAKnownHeroCannotBeOpened)
 
 TEST_F(GuildFortressTest, RunesRaiseTheFortressLevelByLevel)
 {
-    constexpr int RunesOfOneTap = 50;
-
     OpenFortress();
+    // The server gives each new fortress a random number of runes. This fortress starts without runes.
+    auto& guilds = game.Server().Feature<LocalServer::GuildRegister>();
+    guilds.GuildOf(Social().Identity.SocialId())->Fortress->CurrentUpgradeRunes = 0;
+    Fortress().Forget();
+
     game.Tap("Upgrade");
     game.WaitFor<GuildFortressUpgradeStateUiView>();
-    const int runes = RunesOfFortress().value();
-    game.Tap("Give runes");
-    game.WaitUntil([&] { return RunesOfFortress() == runes + RunesOfOneTap; }, "the runes");
-    game.WaitUntilReady();
+    game.Tap("Give runes"); // gives 50 runes
+    game.WaitUntil([this] { return game.Shows("50/200"); }, "the runes for level 2");
 
     // A gift pays for level 2 (200 runes) and level 3 (300 runes). The server receives it directly, so the game notices
     // the gift only when it requests the fortress again.
@@ -319,6 +315,7 @@ TEST_F(GuildFortressTest, RunesRaiseTheFortressLevelByLevel)
 
     game.Tap(game.WaitFor<GuildFortressUpgradeStateUiView>(), "backArrowButton");
     WaitForFortress();
+    game.WaitUntil([this] { return game.Shows("50/400"); }, "the runes that are left for level 4");
     EXPECT_EQ(Player().Social->Guilds->LastSeenFortressData->LastSeenFortressLevel, 3)
         << "The next visit must not celebrate these levels again.";
 }

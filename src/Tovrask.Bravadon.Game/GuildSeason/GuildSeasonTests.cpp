@@ -15,6 +15,8 @@
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildArenaHubViews.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildLeaderboardViews.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildLegalComplianceStateUiView.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
+#include "Tovrask.Bravadon.Views/HallOfFame/HallOfFameStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -187,6 +189,16 @@ TEST_F(GuildSeasonScreensTest, TheFooterOfTheLeaderboardLeadsToTheOwnGuild)
     game.WaitUntilAtRest();
     game.Tap(season, "footerGuildInfoPanel");
     game.WaitUntil([&] { return !season.IsFooterSeen(); }, "the row of the own guild");
+}
+
+TEST_F(GuildSeasonScreensTest, TheHallOfFameOpensTheBestGuilds)
+{
+    game.Tap(EnterGuild(), "hallOfFameButton");
+    const auto& winner = game.WaitFor<HallOfFameSeasonEntryUiView>();
+    game.Tap(winner, "entryButton");
+    const auto* name = game.WaitFor<GuildInfoStateUiView>().property("guildNameText").value<Host::TextComponent*>();
+    game.WaitUntil([&] { return !name->Text().empty(); }, "the guild");
+    EXPECT_TRUE(winner.Data().Name.ends_with(name->Text())) << "In the hall of fame, a flag stands before the name.";
 }
 
 TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)

@@ -96,11 +96,11 @@ protected:
         Pass(2);
     }
 
-    void ChooseAnyCrest()
+    void ChooseRoundCrest()
     {
         game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "crestCreationButton");
         game.WaitFor<GuildCrestSelectionStateUiView>();
-        game.Tap(*game.FindAll<GuildCrestSelectionUiView>().front());
+        game.Tap(*game.FindAll<GuildCrestSelectionUiView>()[1]); // The second frame is round.
         game.Tap("Confirm");
         game.WaitForScreen("CreateEditGuild");
     }
@@ -246,15 +246,18 @@ TEST_F(GuildMembershipTest, ARequestCanBeRepeatedAfterALostAnswer)
     EXPECT_TRUE(page.property("cancelRequestButton").value<ButtonComponent*>()->IsActive());
 }
 
-TEST_F(GuildMembershipTest, AnAcceptedRequestCannotBeWithdrawn)
+TEST_F(GuildMembershipTest, ARequestCanBeWithdrawnUntilItIsAccepted)
 {
     SocialDevice& general = Connect("General");
     CreateGuild(general->Guilds, "Night Wolves");
     const auto& page = OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
     AskToJoin();
     const auto& withdraw = *page.property("cancelRequestButton").value<ButtonComponent*>();
-    EXPECT_TRUE(withdraw.IsActive());
+    game.Tap(withdraw);
+    game.WaitUntil([&] { return !withdraw.IsActive(); }, "the end of the request");
 
+    AskToJoin();
+    EXPECT_TRUE(withdraw.IsActive());
     Await(general->Guilds.AcceptJoinRequest(Social().Identity.SocialId()));
     game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
     EXPECT_FALSE(withdraw.IsActive());
@@ -358,7 +361,7 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     Give(Currencies().premiumCurrency, 5 * Price);
     const int gems = Gems();
     game.Tap(OpenSearch(), "createGuildButton");
-    ChooseAnyCrest(); // A guild cannot be founded without a crest.
+    ChooseRoundCrest(); // A guild cannot be founded without a crest.
 
     TypeName("ab");
     game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "createGuildButton");
@@ -367,7 +370,8 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
         << "The name is too short, so the game does not ask for the payment.";
 
     FoundAndPay("Night Wolves");
-    EXPECT_EQ(Gems(), gems) << "Another guild has this name.";
+    EXPECT_EQ(Gems(), gems);
+    EXPECT_TRUE(game.Shows("Another guild has a name like this."));
 
     FoundAndPay("Day Owls");
     ASSERT_TRUE(Guilds().GetGuild());
@@ -376,10 +380,35 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     EXPECT_FALSE(game.Find<CreateEditGuildStateUiView>());
 }
 
+TEST_F(GuildMembershipTest, ANewGuildIsAsThePlayerDescribesIt)
+{
+    Give(Currencies().premiumCurrency, 1000); // more than a new guild costs
+    game.Tap(OpenSearch(), "createGuildButton");
+    ChooseRoundCrest();
+    auto& form = game.WaitFor<CreateEditGuildStateUiView>();
+    game.Tap(form, "flagSelectionButton");
+    game.WaitFor<FlagSelectionStateUiView>();
+    game.Type("Japan");
+    game.Tap("Japan");
+    game.WaitUntilGone<FlagSelectionStateUiView>();
+    form.OnDescriptionChange().Raise("We fight at dawn.");
+    form.TypeCarousel().NextValue();        // from "Open" to "Invitation only"
+    form.RequirementCarousel().NextValue(); // from the Forest League to the Light League
+    FoundAndPay("Day Owls");
+
+    ASSERT_TRUE(Guilds().GetGuild());
+    EXPECT_EQ(Guild().CrestData.FrameId, "FrameRound");
+    EXPECT_EQ(Guild().CountryFlag, "JP");
+    EXPECT_EQ(Guilds().GetGuild()->Description, "We fight at dawn.");
+    EXPECT_EQ(Guild().ApplicationType, Networking::GuildApplicationType::InviteOnly);
+    EXPECT_EQ(Guild().LeagueRequirement, "LightLeague");
+}
+
 TEST_F(GuildMembershipTest, EditingAGuildIsFreeIfItsNameStays)
 {
     CreateGuild(Guilds(), "Cock of the Walk"); // as if the guild had been founded before its name was forbidden
     const int gems = Gems();
+    const std::string description = Guilds().GetGuild()->Description;
     auto& lobby = OpenLobby();
     Guilds().GetGuild()->BaseInfo->LeagueRequirement = "LavaLeague"; // The general has not reached this league.
     game.Tap(lobby, "editButton");
@@ -391,6 +420,7 @@ TEST_F(GuildMembershipTest, EditingAGuildIsFreeIfItsNameStays)
     EXPECT_EQ(Guild().ApplicationType, Networking::GuildApplicationType::InviteOnly);
     EXPECT_EQ(Guild().Name, "Cock of the Walk");
     EXPECT_EQ(Guild().LeagueRequirement, "LavaLeague");
+    EXPECT_EQ(Guilds().GetGuild()->Description, description);
     EXPECT_EQ(Gems(), gems);
 }
 
@@ -402,9 +432,12 @@ TEST_F(GuildMembershipTest, TheGeneralAcceptsOneRequestAndDeclinesTheOthers)
     auto& lobby = OpenLobby();
 
     game.Tap(lobby, "joinRequestsButton");
-    auto& requests = game.WaitFor<GuildJoinRequestsPopupStateUiView>();
-    game.Tap(*requests.Requests().VisibleCells<SocialUserCellUiView>().front(), "acceptButton");
+    auto& requests = game.WaitFor<GuildJoinRequestsPopupStateUiView>().Requests();
+    game.Tap(*requests.VisibleCells<SocialUserCellUiView>().front(), "acceptButton");
     game.WaitUntil([this] { return Guild().MemberCount == 2; }, "a second member");
+    game.Tap(*requests.VisibleCells<SocialUserCellUiView>().front(), "denyButton");
+    game.Tap("Decline"); // confirms
+    game.WaitUntil([&] { return requests.GetNumberOfCells() == 1; }, "the end of the second request");
     game.Tap("Decline all");
     game.WaitForScreen("MessageBoxState");
     game.Tap("Confirm");
@@ -418,10 +451,22 @@ TEST_F(GuildMembershipTest, ADeclinedPlayerCanBeInvitedLater)
     CreateGuild(Guilds(), "Day Owls");
     SocialDevice& ben = Connect("Ben");
     Await(ben->Guilds.JoinGuild(Guild().GuildId));
-    Await(Guilds().RejectJoinRequests({ben.Id()}));
+
+    // The general declines on Ben's profile.
+    auto& lobby = OpenLobby();
+    game.Tap(lobby, "joinRequestsButton");
+    auto& requests = game.WaitFor<GuildJoinRequestsPopupStateUiView>().Requests();
+    game.Tap(*requests.VisibleCells<SocialUserCellUiView>().front(), "viewUserButton");
+    game.Tap(game.WaitFor<PlayerProfileStatsStateUiView>().Actions(), "declineButton");
+    game.Tap("Decline"); // confirms
+    game.WaitForScreen("PlayerProfileStatsState");
+    game.PressBack();
+    game.WaitForScreen("GuildJoinRequestsPopupState");
+    EXPECT_EQ(requests.GetNumberOfCells(), 0) << "Ben disappears from the list.";
+    game.PressBack();
 
     // The general finds Ben by his name, and invites him on his profile.
-    game.Tap(OpenLobby(), "inviteButton");
+    game.Tap(lobby, "inviteButton");
     const SearchPanelUiView& search = game.WaitFor<AddGuildMemberStateUiView>().Search();
     game.Type("Ben");
     game.Tap(search, "searchButton");

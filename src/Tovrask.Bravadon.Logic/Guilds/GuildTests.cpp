@@ -541,6 +541,18 @@ TEST_F(GuildTest, ResultsAreShownUntilTheNextWeekStarts)
     EXPECT_FALSE(season.IsEligibleToWeeklySplitRewards()) << "These were the rewards of the former week.";
 }
 
+TEST_F(GuildTest, AFailedLeaderboardRequestIsRepeated)
+{
+    answers["/activeWeeklySplit"] = Refusal(500, "?");
+    season.StartWeekOrSeason();
+    Advance(2);
+    EXPECT_FALSE(season.GetGuildsLeaderboard(/*isSeason=*/false));
+
+    answers["/activeWeeklySplit"] = Ok(R"({"TopGuilds": [{"gI": "owls"}]})");
+    Advance(4);
+    EXPECT_TRUE(season.GetGuildsLeaderboard(/*isSeason=*/false));
+}
+
 TEST_F(GuildTest, AnEarlyLeaderboardUpdateIsPostponed)
 {
     const auto countGuilds = [this] { return season.GetGuildsLeaderboard(/*isSeason=*/false)->LeaderboardSize(); };

@@ -133,6 +133,19 @@ TEST_F(SocialConnectionTest, OpeningHasATimeout)
         << "The timeout is reported as an error.";
 }
 
+// Some screens do not wait for the next attempt to reconnect.
+TEST_F(SocialConnectionTest, AScreenCanReconnectAtOnce)
+{
+    answersPings = true;
+    Socket().state = SocketState::Closed;
+    Step();
+    social->MessageHandler.StartConnection();
+    Socket().state = SocketState::Open;
+    Advance(20);
+    EXPECT_EQ(log, (Log{"connected", "connection lost", "connected"}));
+    EXPECT_EQ(http.sockets.size(), 2u) << "A later attempt would replace the working connection.";
+}
+
 TEST_F(SocialConnectionTest, AnotherDeviceMayTakeTheConnection)
 {
     // The server closes the connection. Its last message contains the reason.
@@ -188,11 +201,15 @@ protected:
 
 TEST_F(FriendNotificationsTest, ARequestShowsABadgeOnce)
 {
+    bool isBadgeVisible = false; // A screen updates its badge after each event.
+    const Subscription screen =
+        notifications.OnNotificationsChanged.Subscribe([&] { isBadgeVisible = badges.ShouldShowRequestsNotification; });
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}], "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "bob"}]})");
     Push(R"({"sMT": "FRIEND_REQUEST_NOTIF", "fSId": "bob"})");
-    EXPECT_TRUE(badges.ShouldShowRequestsNotification);
+    EXPECT_TRUE(isBadgeVisible);
 
     notifications.ResetRequestsNotification(); // The player has seen the request.
+    EXPECT_FALSE(isBadgeVisible);
     notifications.Refresh();
     EXPECT_FALSE(badges.ShouldShowRequestsNotification);
 }

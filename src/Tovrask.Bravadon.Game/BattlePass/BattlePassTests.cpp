@@ -1,6 +1,8 @@
 #include "Base/TestTimeZone.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
@@ -38,6 +40,10 @@ protected:
     int PremiumReward(int tier) const { return Season().PremiumRewards[tier - 1]->Amount(); }
     void TapFreeReward(int tier) { TapReward(tier - 1, /*isPremium=*/false); }
     void TapPremiumReward(int tier) { TapReward(tier - 1, /*isPremium=*/true); }
+    bool FreeRewardShows(const char* part, int tier)
+    {
+        return GetCell(tier - 1, /*isPremium=*/false).property(part).value<QQuickItem*>()->isVisible();
+    }
 
     void ReachTier(int tier) const
     {
@@ -77,11 +83,14 @@ protected:
     }
 
 private:
-    void TapReward(int milestone, bool isPremium)
+    void TapReward(int milestone, bool isPremium) { game.Tap(GetCell(milestone, isPremium), "claimButton"); }
+
+    // Scrolls to the cell first.
+    Views::BattlePassCellUiView& GetCell(int milestone, bool isPremium)
     {
         Screen& screen = game.WaitFor<Screen>();
         screen.ScrollToMilestone(milestone, 0);
-        game.Tap(Need(screen.FindCell(milestone, isPremium)), "claimButton");
+        return Need(screen.FindCell(milestone, isPremium));
     }
 };
 
@@ -93,6 +102,7 @@ TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
     const int goldBefore = Gold();
 
     TapFreeReward(1);
+    EXPECT_TRUE(FreeRewardShows("claimedPanel", 1));
     TapFreeReward(1);    // already claimed
     TapPremiumReward(2); // The player has no premium pass.
     TapFreeReward(3);    // not reached yet
@@ -142,6 +152,17 @@ TEST_F(BattlePassTest, BuyingThePassGivesReachedRewards)
     EXPECT_EQ(CountUnclaimedRewards(), 0);
 }
 
+TEST_F(BattlePassTest, AnOwnedPassIsNotOfferedAgain)
+{
+    Season().HasPremium = true;
+    const Screen& screen = Open();
+    EXPECT_FALSE(screen.property("buyBattlePassButton").value<QQuickItem*>()->isVisible());
+
+    game.Tap(screen, "showBattlePassBoughtButton");
+    Confirm<Views::BattlePassPurchasePopupStateUiView>(); // closes the popup, which only shows the benefits now
+    game.WaitForScreen("BattlePassState");
+}
+
 TEST_F(BattlePassTest, OnTheLastDayTheGameWarnsBeforeEachPayment)
 {
     Season().EndTime = DateTime::UtcNow().AddHours(5);
@@ -176,6 +197,7 @@ TEST_F(BattlePassTest, TheNextTierIsSoldOnlyDuringTheSeason)
     game.WaitUntilGone<Views::BattlePassUnlockTierPopupStateUiView>();
     EXPECT_EQ(Gems(), gemsBefore - price);
     EXPECT_EQ(Points(), 4 * Season().AmountPerRank) << "These points are needed for the fourth tier.";
+    EXPECT_TRUE(FreeRewardShows("claimablePanel", 4));
 
     // The season ends while the player looks at the offer of the fifth tier.
     game.Tap(game.WaitFor<Screen>(), "buyNextTierButton");
@@ -194,7 +216,7 @@ TEST_F(BattlePassTest, TheCatchUpBannerExplainsTheBonusAndSellsThePass)
     game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton");
     Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>(); // the explanation
-    game.WaitForHome();
+    game.WaitForScreen("HomeState");
 
     // In the purchase popup, the banner has a button that sells the pass.
     game.Tap(Open(), "buyBattlePassButton");
@@ -205,6 +227,23 @@ TEST_F(BattlePassTest, TheCatchUpBannerExplainsTheBonusAndSellsThePass)
 
     game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
     EXPECT_TRUE(Season().HasPremium);
+}
+
+TEST_F(BattlePassTest, FourScreensShowTheCatchUpBanner)
+{
+    StartCatchUp();
+    const Controllers::State screens[] = {
+        Controllers::NewHomeState(Context()),
+        Controllers::NewQuestState(Context()),
+        Controllers::NewShopOffersState(Context(), {}),
+        Controllers::NewBattlePassState(Context(), Data::BattlePassEnterState::Hub),
+    };
+    for (const Controllers::State& screen : screens)
+    {
+        Machine().PresentState(screen);
+        game.WaitForScreen(screen->Id());
+        EXPECT_TRUE(game.Find<Views::BattlePassCatchUpBannerUiView>()) << screen->Id();
+    }
 }
 
 TEST_F(BattlePassTest, AnExpiredPassGivesItsRewardsBeforeThePopup)
@@ -297,6 +336,24 @@ TEST_F(BattlePassTest, TheCatchUpPopupOpensOnceADay)
     EXPECT_FALSE(model.ShouldShowPopup()) << "A new day has begun in UTC, but not for the player.";
     game.PassTime(TimeSpan::FromHours(4));
     EXPECT_TRUE(model.ShouldShowPopup());
+}
+
+TEST_F(BattlePassTest, TheCatchUpPopupSellsThePassOnce)
+{
+    StartCatchUp();
+    StartFourthSession();
+    game.Present(Controllers::NewHomeState);
+    Confirm<Views::BattlePassCatchUpPopupStateUiView>();
+    Confirm<Views::BattlePassPurchasePopupStateUiView>();
+    AnswerStore("buyButton");
+    game.WaitForScreen("HomeState");
+    EXPECT_TRUE(Season().HasPremium);
+
+    // The popup opens again, as on the next day. Now its button only closes it.
+    Season().LastTimeCatchUpSeen = std::nullopt;
+    game.Present(Controllers::NewHomeState);
+    Confirm<Views::BattlePassCatchUpPopupStateUiView>();
+    game.WaitForScreen("HomeState");
 }
 
 TEST_F(BattlePassTest, NoOfferFollowsTheCatchUpPopupAtOnce)

@@ -3,8 +3,11 @@
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateController.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -43,7 +46,17 @@ struct LeaguesMapTest : RewardsTest
         Machine().PresentState(Controllers::NewLeaguesMapState(Context(), {pointsWon}));
     }
 
+    Views::CurrencyStatusUiView& TopBar() const { return Context().CurrencyStatusController->UiView(); }
     Views::LeaguesMapPanelUiView& Panel() { return game.WaitFor<Views::LeaguesMapStateUiView>().Panel(); }
+
+    // Opens the page with the heroes, champions and artifacts of a league.
+    const Views::LeagueCollectionStateUiView& OpenPage(const std::string& leagueId)
+    {
+        OpenMap();
+        Panel().Scroll(leagueId, /*animate=*/false);
+        game.Tap(Panel().GetMap(leagueId), "arenaClickableArea");
+        return game.WaitFor<Views::LeagueCollectionStateUiView>();
+    }
 
     Views::LeagueMilestoneUiView* Milestone(const std::string& leagueId, const std::string& rewardId)
     {
@@ -51,6 +64,13 @@ struct LeaguesMapTest : RewardsTest
             if (milestone->Data().RewardData.RewardId == rewardId)
                 return milestone;
         return nullptr;
+    }
+
+    // Returns "" if the text is hidden.
+    static std::string ShownText(const QObject& view, const char* part)
+    {
+        const auto& label = *view.property(part).value<Host::TextComponent*>();
+        return label.isVisible() ? label.Text() : "";
     }
 };
 
@@ -77,6 +97,7 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
     EXPECT_TRUE(Logic::IsChampionObtained(Player(), "ShadowSorcerer")) << "This champion needs 45 points.";
 
     // After that, the map shows the new league.
+    EXPECT_TRUE(TopBar().isVisible()) << "The bar is hidden only during the animation of the new points.";
     EXPECT_EQ(Panel().GetVisibleLeague(), "UndeadLeague");
     EXPECT_TRUE(Panel().GetMap("UndeadLeague").PlayerIconUiView().IsActive());
     EXPECT_FALSE(Panel().GetMap("EmpireLeague").PlayerIconUiView().IsActive());
@@ -155,8 +176,57 @@ TEST_F(LeaguesMapTest, OnlyReachedRewardsCanBeClaimedAndOnlyOnce)
     game.Tap(*Milestone("UndeadLeague", "SoftCurrency"), "button");
     game.Tap(*Milestone("UndeadLeague", "SoftCurrency"), "button");
     EXPECT_EQ(Gold(), gold + GoldOfMilestone) << "The second tap gives nothing.";
+    EXPECT_EQ(TopBar().GetCurrencyHolderById("SoftCurrency")->CurrentAmountValue(), Gold());
     game.Tap(*Milestone("UndeadLeague", "PremiumCurrency"), "button");
     EXPECT_EQ(Gems(), gems) << "The gems need 200 points.";
+}
+
+TEST_F(LeaguesMapTest, TheMapHasABadgeUntilAllRewardsAreTaken)
+{
+    const auto hasBadgeAtHome = [this]
+    {
+        game.Present(Controllers::NewHomeState);
+        game.WaitUntilAtRest();
+        const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Leagues);
+        return button.property("notification").value<Host::SceneObject*>()->IsActive();
+    };
+    HavePoints(20); // enough for some gold and a larger army
+    EXPECT_TRUE(hasBadgeAtHome());
+
+    OpenMap();
+    game.Tap(*Milestone("EmpireLeague", "SoftCurrency"), "button");
+    EXPECT_FALSE(hasBadgeAtHome()) << "The larger army needs no tap.";
+}
+
+TEST_F(LeaguesMapTest, ATapShowsTheGameModeAndPointsOfAMilestone)
+{
+    OpenMap();
+    Panel().Scroll("ForestLeague", /*animate=*/false);
+    const Views::LeagueMilestoneUiView& milestone = *Milestone("ForestLeague", "ranked-mode");
+    game.Tap(milestone, "button");
+    Pass(0.1); // until the texts appear
+    EXPECT_EQ(ShownText(milestone, "tooltipTitle"), "Ranked battles");
+    EXPECT_EQ(ShownText(milestone, "unlockAmountText"), "500") << "Ranked battles need 500 points.";
+}
+
+TEST_F(LeaguesMapTest, OnlyALockedLeagueShowsThePointsThatItNeeds)
+{
+    HavePoints(PointsForUndeadLeague);
+    EXPECT_EQ(ShownText(OpenPage("UndeadLeague"), "prestigeRequiredText"), "") << "The player has reached this league.";
+    EXPECT_EQ(ShownText(OpenPage("ForestLeague"), "prestigeRequiredText"), std::to_string(PointsForForestLeague));
+}
+
+TEST_F(LeaguesMapTest, ThePageOfALeagueShowsAllItsChampions)
+{
+    const QObject& page = OpenPage("EmpireLeague");
+    auto& champions = *page.property("champions").value<Views::LeagueCollectionSectionUiView*>();
+    const auto showsAll = [&]
+    {
+        const size_t shown = champions.FindAll<Views::LeagueCollectionEntryInstanceUiView>().size();
+        // For example, "3/12" means that the player has 3 of 12 champions.
+        return ShownText(champions, "countText").ends_with("/" + std::to_string(shown));
+    };
+    game.WaitUntil(showsAll, "all rows of champions");
 }
 
 TEST_F(LeaguesMapTest, AChestWhoseScreenWasCancelledIsNotLost)
@@ -183,6 +253,20 @@ TEST_F(LeaguesMapTest, TheMapStaysWhereAChestWasOpened)
     game.WaitFor<Views::ChestStateUiView>();
     TapThroughRewards();
     EXPECT_EQ(Panel().GetVisibleLeague(), "UndeadLeague");
+}
+
+TEST_F(LeaguesMapTest, AButtonLeadsBackToTheCurrentLeague)
+{
+    OpenMap();
+    const auto& map = game.WaitFor<Views::LeaguesMapStateUiView>();
+    const auto showsCurrentLeague = [&] { return map.Panel().GetVisibleLeague() == "EmpireLeague"; };
+    game.test.Drag({360, 300}, {360, 1100}); // to a higher league
+    game.WaitUntilAtRest();
+    ASSERT_FALSE(showsCurrentLeague());
+
+    game.Tap(map, "currentLeagueButton");
+    game.WaitUntil(showsCurrentLeague, "the current league");
+    EXPECT_FALSE(map.property("currentLeagueButton").value<QQuickItem*>()->isVisible());
 }
 
 TEST_F(LeaguesMapTest, AnInterruptedAnimationLocksNoScreen)

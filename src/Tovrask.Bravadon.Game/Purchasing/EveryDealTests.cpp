@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
 #include "Tovrask.Bravadon.Views/DailyDeals/ShopDailyDealsCellUiView.h"
+#include "Tovrask.Bravadon.Views/Navigation/CurrencyHolderUiView.h"
 #include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
 #include "Tovrask.Bravadon.Views/Shop/ChestShopOfferUiView.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
@@ -605,6 +606,21 @@ TEST(BattlePassReward, GoldForUselessCardsIsReported)
     const int gold = customer.Gold() - goldBefore;
     EXPECT_GT(gold, 0) << "Gold replaces the cards.";
     EXPECT_EQ(AddUpGoods(events.Take({"gc"}), "battle-pass-reward")[GoldId], gold);
+}
+
+TEST(BattlePass, TheCurrencyBarShowsTheNewBalances)
+{
+    Customer customer;
+    for (const auto prepare : {&Customer::PassTier, &Customer::PassReward})
+    {
+        const Deal deal = std::invoke(prepare, customer);
+        const size_t lastTap = deal.taps.size() - 1;
+        customer.game.Tap(customer.GoTo(deal, lastTap));
+        customer.game.WaitUntilAtRest();
+        Amounts owned = ReadAmounts(customer.game);
+        for (const auto* shown : customer.game.FindAll<CurrencyHolderUiView>())
+            EXPECT_EQ(shown->CurrentAmountValue(), owned[shown->CurrencyId()]) << shown->CurrencyId();
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, EveryDealTest, testing::ValuesIn(Kinds), testing::PrintToStringParamName());

@@ -67,8 +67,13 @@ TEST_F(RewardTrackTest, PointsGivePrestigeAndEachRewardOnce)
     EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 1);
     EXPECT_GE(cardsWithRewards, numberOfCards + rewards[2]->Amount);
 
+    const auto shownPrestige = [&]
+    { return track.property("leagueProgressLabel").value<Host::TextComponent*>()->Text(); };
+    EXPECT_EQ(shownPrestige(), std::to_string(prestige));
     game.PressBack(); // This has no effect, because the rewards must be presented first.
     game.Tap(track, "continueButton");
+    Pass(0.8); // The new points fly to the prestige. After one second, the next screen opens.
+    EXPECT_EQ(shownPrestige(), std::to_string(prestige + PointsForThreeRewards));
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();
     EXPECT_EQ(Points(), PointsForThreeRewards);
@@ -94,6 +99,34 @@ TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)
         Pass(3); // until the points have been counted up
         EXPECT_EQ(countdownPanel.opacity(), opacity) << reason;
     }
+}
+
+TEST_F(RewardTrackTest, NewRewardsAreMarkedWhenThePointsReachThem)
+{
+    const auto markedRewards = [this]
+    {
+        return std::ranges::count_if(game.FindAll<Views::RewardTrackCellUiView>(), [](const auto* reward)
+            { return reward->property("claimedStatePanel").template value<Host::SceneObject*>()->IsActive(); });
+    };
+    OpenAfterTournament(35); // enough for three rewards
+    EXPECT_TRUE(game.Shows("+35"));
+    EXPECT_EQ(markedRewards(), 0);
+    Pass(3); // until the points have been counted up
+    EXPECT_EQ(markedRewards(), 3);
+
+    Open(); // the next visit
+    EXPECT_EQ(markedRewards(), 3);
+}
+
+// A reward can only be tapped if it is in view.
+TEST_F(RewardTrackTest, TheTrackOpensAtThePlayersProgress)
+{
+    Open(); // The player has no points yet.
+    game.Tap(*game.FindAll<Views::RewardTrackCellUiView>().front(), "wobbleButton");
+
+    OpenAfterTournament(80); // enough for the last reward
+    Open();
+    game.Tap(*game.FindAll<Views::RewardTrackCellUiView>().back(), "wobbleButton");
 }
 
 TEST_F(RewardTrackTest, ANewDayBeginsWithoutPoints)

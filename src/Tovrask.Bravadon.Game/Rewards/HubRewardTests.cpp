@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -42,6 +43,15 @@ protected:
         game.WaitUntil([this] { return game.Find<Views::CollectAnimationComponent>(); });
     }
 
+    // Waits until all rewards have landed and the player can use the screen again.
+    void WaitForLanding()
+    {
+        const DateTime start = DateTime::UtcNow();
+        game.WaitUntilGone<Views::HubRewardStateUiView>();
+        EXPECT_LT((DateTime::UtcNow() - start).TotalSeconds(), 4)
+            << "If the end of a flight or effect is missed, the player must wait for 20 seconds.";
+    }
+
     int Gold() const { return Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"); }
 
     int ShownGold() const
@@ -76,7 +86,7 @@ TEST_F(HubRewardTest, RewardsAppearWhenTheyLand)
     EXPECT_FALSE(CardOf("IceKnight").IsVisible());
     EXPECT_FALSE(game.IsReady()) << "The player cannot tap anything while rewards fly.";
 
-    game.WaitUntilGone<Views::HubRewardStateUiView>();
+    WaitForLanding();
     game.WaitUntilAtRest();
     EXPECT_EQ(ShownGold(), gold + 120);
     EXPECT_TRUE(CardOf("IceKnight").IsVisible());
@@ -93,7 +103,7 @@ TEST_F(HubRewardTest, AnUnknownRewardDoesNotStopTheOthers)
     game.Present(Controllers::NewHomeState);
 
     WaitForTakeOff();
-    game.WaitUntilGone<Views::HubRewardStateUiView>();
+    WaitForLanding();
     game.WaitUntilAtRest();
     EXPECT_EQ(ShownGold(), gold + 120);
     EXPECT_EQ(game.TakeReports("No CurrencyCatalogEntry"), 1) << "The unknown reward must be reported.";
@@ -110,35 +120,40 @@ TEST_F(HubRewardTest, AMessageCanBeClosedWhileRewardsFly)
         { return Controllers::MessageBoxFactory::CreateKickedFromGuildMessage(context); });
     game.WaitForScreen("MessageBoxState");
     game.PressBack();
-    game.WaitUntilGone<Views::HubRewardStateUiView>();
+    WaitForLanding();
     EXPECT_EQ(game.Screen(), "HomeState") << "The message has closed, too.";
     EXPECT_EQ(ShownGold(), gold + 120);
 }
 
 TEST_F(HubRewardTest, ArtifactsLandInTheirPanel)
 {
-    const std::pair<const char*, const char*> artifacts[] = {
-        {"Whetstone", "gives all champions critical hits"},
-        {"LionHelm", "gives all champions health and attack"},
-        {"MarshalBaton", "strengthens the hero"},
-        {"WarTent", "makes room for another champion"},
-        {"ChaosStone", "transforms all artifacts"},
+    const std::tuple<const char*, const char*, int> artifacts[] = {
+        {"Whetstone", "gives all champions critical hits", 0},
+        {"LionHelm", "gives all champions health and attack", 0},
+        {"MarshalBaton", "strengthens the hero", 0},
+        {"WarTent", "makes room for another champion", 1},
+        {"ChaosStone", "transforms all artifacts", 0},
     };
     ShowPreparedBattle(game);
-    for (const auto& [id, effect] : artifacts)
+    // ChaosStone replaces artifacts with those of the unlocked leagues. This league does not have the Whetstone.
+    game.Player().League->UnlockedLeagues = {"ForestLeague"};
+    for (const auto& [id, effect, newPlaces] : artifacts)
     {
         SCOPED_TRACE(Format("{0} {1}", id, effect));
         Logic::AddAndShowArtifact(game.Player(), Catalogs(), id, /*startPosition=*/{});
         game.Present([](Controllers::Context& context) { return NewTournamentState(context); });
         WaitForTakeOff();
-        const DateTime start = DateTime::UtcNow();
-        game.WaitUntilGone<Views::HubRewardStateUiView>();
+        const Views::TournamentStateUiView& board = *game.Find<Views::TournamentStateUiView>();
+        int announcedPlaces = 0;
+        const Subscription announcement =
+            board.HubArtifactRewardUiView().OnRequestChampionCounterUpdate.Subscribe([&] { ++announcedPlaces; });
+        WaitForLanding();
 
-        EXPECT_LT((DateTime::UtcNow() - start).TotalSeconds(), 4)
-            << "If the artifact's effect does not end, the screen closes only after 20 seconds.";
-        EXPECT_EQ(game.Find<Views::TournamentStateUiView>()->ArtifactPanelUiView().GetNumberOfUiViews(),
-            game.Player().Army->Artifacts.size());
+        EXPECT_EQ(Logic::GetArtifactCount(game.Player().Army->Artifacts, id), 1);
+        EXPECT_EQ(board.ArtifactPanelUiView().GetNumberOfUiViews(), game.Player().Army->Artifacts.size());
+        EXPECT_EQ(announcedPlaces, newPlaces) << "The board shows a recruit with +1 for each new place.";
     }
+    EXPECT_EQ(Logic::GetArtifactCount(game.Player().Army->Artifacts, "Whetstone"), 0) << "ChaosStone has replaced it.";
 }
 
 }

@@ -206,6 +206,20 @@ TEST_F(RewardScreensTest, NewChampionsArePresentedBeforeTheCardsFlip)
     EXPECT_EQ(finished, 1);
 }
 
+TEST_F(RewardScreensTest, OnlyTheFirstCardsOfAHeroAreMarkedAsNew)
+{
+    const Config::HeroCatalogEntry& newHero = *Catalogs().HeroesCatalog->entries.back();
+    for (const bool areFirst : {true, false})
+    {
+        Present({NewGoods({{newHero.upgradeCurrency, 3}})});
+        game.WaitFor<Views::RewardGridStateUiView>();
+        TapTheFoot(game); // turns the card over
+        const auto& card = game.WaitFor<Views::CharacterRewardUiView>();
+        EXPECT_EQ(card.property("newCardMarker").value<Host::SceneObject*>()->IsActive(), areFirst);
+        TapThroughRewards();
+    }
+}
+
 // The presentation shows each champion at level 1.
 TEST_F(RewardScreensTest, PresentationNeverSaysHighestLevel)
 {

@@ -66,6 +66,18 @@ protected:
         game.Tap(game.FindAll<Views::ShopDailyDealUiView>().at(index)->OfferButton());
     }
 
+    // Returns the first word of each price, for example "5 FREE Sold". The next word can be a picture of a currency.
+    std::string ListPricesOfDeals() const
+    {
+        std::string prices;
+        for (const auto* deal : game.FindAll<Views::ShopDailyDealUiView>())
+        {
+            const std::string price = deal->property("priceText").value<Host::TextComponent*>()->Text();
+            prices += (prices.empty() ? "" : " ") + price.substr(0, price.find(' '));
+        }
+        return prices;
+    }
+
     // Both fingers tap the button in the same frame.
     void ConfirmWithTwoFingers()
     {
@@ -97,9 +109,17 @@ protected:
         TapUntilPopupChanges(point, secondsBetweenTaps, SecondsToNotice - secondsBetweenTaps);
     }
 
-    bool BattleChestShows(const char* part)
+    // Returns the name of the part that shows the chest's state. If several parts are visible, returns all their names.
+    std::string ShownStateOfBattleChest()
     {
-        return game.WaitFor<Views::ShopBattleChestUiView>().property(part).value<QQuickItem*>()->isVisible();
+        const auto& chest = game.WaitFor<Views::ShopBattleChestUiView>();
+        std::string shown;
+        for (const char* part : {"inProgressObject", "claimableObject", "cooldownObject"})
+        {
+            if (chest.property(part).value<QQuickItem*>()->isVisible())
+                shown += part;
+        }
+        return shown;
     }
 
     void OpenTokenShop(int tokens)
@@ -174,6 +194,7 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
     const int championCards = Balance(champion->Reward->Entry);
     const int heroCards = Balance(hero->Reward->Entry);
     Open(Controllers::NewShopOffersState);
+    EXPECT_EQ(ListPricesOfDeals(), "100 50 FREE 20");
 
     // The deals without a chest
     for (size_t deal = 0; deal < 3; ++deal)
@@ -184,6 +205,7 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
         TapDeal(deal);
         EXPECT_EQ(Screen(), "ShopOffersState") << "A deal that is sold out cannot be opened.";
     }
+    EXPECT_EQ(ListPricesOfDeals(), "Sold Sold Sold 20");
     EXPECT_EQ(Gold(), goldBefore - 100 - 50 + 70);
     EXPECT_EQ(Gems(), gemsBefore);
     EXPECT_EQ(Balance(champion->Reward->Entry), championCards + 5);
@@ -314,20 +336,21 @@ TEST_F(GoodsTest, AFullBattleChestOpensAndCoolsDown)
     Open(Controllers::NewShopChestState);
     Give(Currencies().dailyChestCurrency, PointsOfFullChest - 1);
     Open(Controllers::NewShopChestState);
-    EXPECT_TRUE(BattleChestShows("inProgressObject")) << "One point is missing.";
+    EXPECT_EQ(ShownStateOfBattleChest(), "inProgressObject") << "One point is missing.";
 
     Give(Currencies().dailyChestCurrency, 1);
     Open(Controllers::NewShopChestState);
+    EXPECT_EQ(ShownStateOfBattleChest(), "claimableObject");
     TapOffer(game.WaitFor<Views::ShopBattleChestUiView>());
     game.WaitForScreen("ChestState");
     TapThroughRewards();
     EXPECT_EQ(ChestsOpened("DailyChest"), 1);
     EXPECT_EQ(Balance(Currencies().dailyChestCurrency), 0);
-    EXPECT_TRUE(BattleChestShows("cooldownObject"));
+    EXPECT_EQ(ShownStateOfBattleChest(), "cooldownObject");
 
     game.PassTime(TimeSpan::FromHours(24));
     Pass(1);
-    EXPECT_TRUE(BattleChestShows("inProgressObject")) << "After a day, the chest can be filled again.";
+    EXPECT_EQ(ShownStateOfBattleChest(), "inProgressObject") << "After a day, the chest can be filled again.";
 }
 
 TEST_F(GoodsTest, TokensBuyEverythingInTheTokenShop)

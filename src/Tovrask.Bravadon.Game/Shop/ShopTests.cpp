@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/NavigationBarUiView.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -64,6 +65,21 @@ TEST_F(GoldGemShopTest, SellsGoldEvenIfTheStoreIsEmpty)
     Context().Application.StoreInfo.StoreIapPacks.clear();
     Open(NewShopGoldGemState);
     EXPECT_EQ(CountPacks(), GoldPacks) << "Gold costs gems, so it does not need the store.";
+}
+
+TEST_F(GoldGemShopTest, PagesExplainThatTheStoreIsMissing)
+{
+    Context().Application.StoreInfo.StoreIapPacks.clear(); // as without a connection
+    const std::pair<NewPage, const char*> notices[] = {
+        {NewShopGoldGemState, "shop.no_store"},
+        {Controllers::NewShopOffersState, "shop.no_store"},
+        {Controllers::NewShopPacksState, "shop.no_packs"},
+    };
+    for (const auto& [newPage, notice] : notices)
+    {
+        Open(newPage);
+        EXPECT_TRUE(game.Shows(Localizer::Instance().GetText(notice))) << Screen();
+    }
 }
 
 TEST_F(GoldGemShopTest, MissingGemsLeadToTheGemPacks)
@@ -141,6 +157,19 @@ TEST_F(GoldGemShopTest, CancelledPurchasesChangeNothing)
 
     EXPECT_EQ(Gold(), gold);
     EXPECT_EQ(Gems(), gems);
+}
+
+TEST_F(GoldGemShopTest, BonusTokensAreShownOnlyIfTheyCanBeSpent)
+{
+    for (const bool canSpendTokens : {false, true})
+    {
+        if (canSpendTokens)
+            UnlockAnEvent(); // This also unlocks the token shop.
+        Open(NewShopGoldGemState);
+        EXPECT_EQ(game.Shows(Localizer::Instance().GetText("shop.bonus_tokens_notice")), canSpendTokens);
+        const auto& pack = *game.FindAll<Views::ShopCurrencyUiView>()[LargestGemPack];
+        EXPECT_EQ(pack.property("secondaryReward").value<QQuickItem*>()->isVisible(), canSpendTokens);
+    }
 }
 
 TEST_F(GoldGemShopTest, TokenPopupAppearsAfterAnInterruption)

@@ -109,6 +109,23 @@ TEST_F(SpecialOfferTest, StarterPackIsOfferedUntilItIsBought)
     EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
 }
 
+TEST_F(SpecialOfferTest, ALeagueOfferPopsUpOnceAndLeadsToItsPacks)
+{
+    OfferOnly("league_offer_undead");
+    Player().SetNumberOfTournamentsPlayed(3); // After fewer tournaments, no offer opens by itself.
+    game.Present(Controllers::NewHomeState);
+    game.WaitFor<Views::SpecialOfferPopupStateUiView>();
+    EXPECT_EQ(ShownPrice(), "Packs from $1.99");
+    EXPECT_TRUE(game.Find<Views::SpecialOfferUiView>()->OfferTimerUiView().IsActive())
+        << "The player sees when the offer ends.";
+    game.Tap("See the packs");
+    EXPECT_EQ(TierTitles(), (std::vector<std::string>{"Pack 1", "Pack 2", "Pack 3"}));
+
+    game.PressBack();
+    game.WaitUntilAtRest();
+    EXPECT_EQ(Screen(), "HomeState");
+}
+
 TEST_F(SpecialOfferTest, AnUnpaidPackGivesNothingAndStaysOnSale)
 {
     Open(NewShopOffersState);

@@ -1,6 +1,7 @@
 #include "LocalServer/GameServer.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
@@ -198,10 +199,14 @@ TEST_F(HomeTest, TheStandingsShowAllPlayersAndTheLastBattle)
     game->StartTournament();
     PlayRound();
     game->WaitForBoard();
+    game->Player().CurrentTournament()->LastBattleDamageDetails->RoundDamage = 73;
+    game->Player().Army->Hero->HealthRatio = 0.37f;
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     const auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     const auto& rows = standings.LeaderboardUiView().LeaderboardRows();
-    EXPECT_EQ(rows.size(), 8u) << "A tournament has eight players.";
+    ASSERT_EQ(rows.size(), 8u) << "A tournament has eight players.";
+    EXPECT_EQ(rows.back()->property("rowNumberText").value<Host::TextComponent*>()->Text(), "8");
+    EXPECT_TRUE(game->Shows("37%")) << "This is the health of the player's hero.";
     for (const Views::LeaderboardRowUiView* row : rows)
     {
         const auto* details = row->property("battleDetailsButton").value<Views::ButtonComponent*>();
@@ -209,6 +214,8 @@ TEST_F(HomeTest, TheStandingsShowAllPlayersAndTheLastBattle)
             game->Tap(*details);
     }
     game->WaitFor<Views::DetailedDamageStateUiView>();
+    EXPECT_TRUE(game->Shows("73")) << "This is the damage of the last battle.";
+    EXPECT_FALSE(game->Shows("End of the round")) << "The title is \"Your last battle\".";
     game->PressBack();
     game->WaitFor<Views::TournamentLeaderboardStateUiView>();
 }

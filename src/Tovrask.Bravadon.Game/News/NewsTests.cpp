@@ -1,6 +1,8 @@
 #include "Host.Qt/Testing/FakeWebView.h"
 #include "Host/Testing/FakeDevice.h"
 #include "LocalServer/GameServer.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
@@ -157,6 +159,17 @@ TEST_F(NewsScreenTest, APageLeadsToTheShop)
     game.WaitForScreen("HomeState");
 }
 
+TEST_F(NewsScreenTest, APageLeadsToSpecialOffers)
+{
+    // Otherwise, only some random offers are on sale.
+    game.Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig)->ShowAll = true;
+    WaitForPage("ExpandedNewsState").Send(R"(OpenSpecialOffer {"value":"chest_stack"})");
+    game.WaitForScreen("OfferTierState"); // shows all packs of this offer
+    game.PressBack();
+    WaitForPage("ExpandedNewsState").Send(R"(OpenSpecialOffer {"value":"starter_pack"})");
+    game.WaitForScreen("ShopOffersState"); // sells the starter pack
+}
+
 TEST_F(NewsScreenTest, OnlyValidClaimsOfTheOpenPageGiveRewards)
 {
     const std::string claim = R"(ClaimReward {"value":"read_all"})";
@@ -194,10 +207,23 @@ TEST_F(NewsScreenTest, NewsCanOpenAfterAConnectionError)
     game.Server().trouble.isAbsent = true;
     ChooseFromOptions("News");
     game.WaitForScreen("NoInternetConnectionState");
-    game.Step(11); // After ten seconds, the page times out. This must not open a second message.
+    game.Pass(11); // After ten seconds, the page times out. This must not open a second message.
     game.Server().trouble = {};
     game.Tap(game.WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
     WaitForPage("NewsState");
+}
+
+TEST_F(NewsScreenTest, APageMustLoadWithinTenSeconds)
+{
+    WaitForPage("ExpandedNewsState");
+    game.Pass(11);
+    EXPECT_EQ(game.Screen(), "ExpandedNewsState") << "This page has loaded in time.";
+
+    game.Server().trouble.delay = TimeSpan::FromMinutes(1);
+    ChooseFromOptions("News");
+    game.WaitForScreen("NewsState");
+    game.Pass(11);
+    EXPECT_EQ(game.Screen(), "NoInternetConnectionState") << "The player must be able to try again.";
 }
 
 TEST_F(NewsScreenTest, OnlyTheFirstVisitOfTheGuideEndsWithAHint)
@@ -245,7 +271,7 @@ TEST(NewsScreen, DevicesWithoutWebPagesShowNoNews)
     PlayedGame game({}, {.hasPopups = true});
     static_cast<Host::Testing::FakeDevice&>(*game.test.platform.device).canShowWebPages = false;
     game.WaitForScreen("HomeState");
-    game.Step(5);
+    game.Pass(5);
     EXPECT_EQ(game.Screen(), "HomeState") << "No page pops up.";
     EXPECT_FALSE(game.Context().Application.NewsContentProvider.HasUnseenNews());
 

@@ -75,12 +75,20 @@ TEST_F(PlayerNameTest, NameAndFlagAreStoredTogether)
     game.Type("Sh1thead");
     game.Tap("That's me!");
     EXPECT_NE(game.Player().User->Name, "Sh1thead") << "This name is banned.";
+    EXPECT_TRUE(game.Shows("Please choose other words."));
     EXPECT_EQ(game.Player().User->FlagShortCode, flagBefore);
 
     game.Type("Sir Élodie!");
     game.Tap("That's me!");
     game.WaitUntilGone<Views::SetPlayerNameStateUiView>();
     EXPECT_EQ(game.Player().User->Name, "SirÉlodie") << "A name contains only letters and digits.";
+    EXPECT_EQ(game.Player().User->FlagShortCode, "GN");
+
+    // The player opens the screen again, and confirms without a change.
+    game.Push(Controllers::NewSetPlayerNameState);
+    game.Tap("That's me!");
+    game.WaitUntilGone<Views::SetPlayerNameStateUiView>();
+    EXPECT_EQ(game.Player().User->Name, "SirÉlodie");
     EXPECT_EQ(game.Player().User->FlagShortCode, "GN");
 }
 

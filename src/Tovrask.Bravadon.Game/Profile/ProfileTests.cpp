@@ -76,7 +76,7 @@ TEST_F(ProfileTest, OwnProfileShowsTheNewName)
     EXPECT_TRUE(Shows("Brunhild"));
 }
 
-TEST_F(ProfileTest, ArrowsOnTheProfileGoThroughTheArmies)
+TEST_F(ProfileTest, ArrowsAndNumbersOnTheProfileChangeTheArmy)
 {
     game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
     auto& formations = game.WaitFor<Views::PlayerProfileFormationsUiView>();
@@ -90,6 +90,8 @@ TEST_F(ProfileTest, ArrowsOnTheProfileGoThroughTheArmies)
     EXPECT_TRUE(Shows("Army 3")) << "The last of the three armies comes before the first one.";
     game.Tap(armies, "rightArrowButton");
     EXPECT_TRUE(Shows("Army 1"));
+    game.Tap("2");
+    EXPECT_TRUE(Shows("Army 2"));
 }
 
 TEST_F(ProfileTest, GuildCrestDisappearsWithTheMembership)

@@ -3,10 +3,14 @@
 #include "Host/Testing/FakeDevice.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsStateController.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
@@ -14,6 +18,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/CountryScrollerUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/OptionsMenuStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/RedeemCodeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsLegalStateUiView.h"
@@ -67,6 +72,11 @@ protected:
     static bool IsOn(const Views::SettingsStateUiView& settings, const char* toggle)
     {
         return settings.property(toggle).value<Views::ToggleComponent*>()->State();
+    }
+
+    const std::vector<std::string>& OpenedLinks() const
+    {
+        return static_cast<const Host::Testing::FakeDevice&>(*game->test.platform.device).openedLinks;
     }
 
     struct Volumes
@@ -179,9 +189,12 @@ TEST_F(SettingsTest, LegalTextsCanBeReadDuringATournament)
     game->WaitFor<Views::SettingsStateUiView>();
     OpenLegal();
     game->Tap("Terms of use");
-    const auto& links = static_cast<Host::Testing::FakeDevice&>(*game->test.platform.device).openedLinks;
-    ASSERT_EQ(links.size(), 1u);
-    EXPECT_EQ(game->Server().AnswerTo({.url = links[0]}).status, 200) << "The linked page must exist.";
+    game->Tap("Privacy");
+    game->Tap("The whole notice");
+    game->PressBack(); // closes the privacy notice
+    EXPECT_EQ(OpenedLinks().size(), 2u);
+    for (const std::string& link : OpenedLinks())
+        EXPECT_EQ(game->Server().AnswerTo({.url = link}).status, 200) << "The linked page must exist.";
 
     game->Tap("Licences");
     EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(),
@@ -201,16 +214,37 @@ TEST_F(SettingsTest, ChangingTheCountryReloadsTheConfiguration)
     OpenLegal();
     auto& legal = game->WaitFor<Views::SettingsLegalStateUiView>();
     game->Tap(legal, "countrySelectorButton");
+    EXPECT_EQ(game->WaitFor<Views::CountryScrollerCell>().CountryName(), "Afghanistan")
+        << "The countries are in alphabetical order.";
     game->Tap("Albania");
     EXPECT_EQ(game->Context().ManagerFactory.CountryCodeOverrideManager.CountryCode(), "AL");
     const auto countLoads = [this] { return game->Http().CountRequests("v3/config"); };
     const int loadsBefore = countLoads();
 
     game->PressBack(); // closes the list of countries
+    EXPECT_TRUE(game->Shows("Albania")) << "The button shows the new country.";
     game->PressBack(); // returns to the settings, which load the new configuration
     game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "LoadingState"; }, "the loading screen");
     OpenLegal(); // After the loading, the player can use the settings again.
     EXPECT_EQ(countLoads(), loadsBefore + 1);
+}
+
+TEST_F(SettingsTest, APlayerWhoHasRatedTheGameIsNotAskedAgain)
+{
+    game->WaitForHome();
+    const auto& backend = *game->Context().Application.Configurations.InitializationConfig;
+    backend.ApplicationConfiguration->RateThisAppOverride = true; // PlayedGame has switched the question off.
+    game->Player().SetNumberOfTournamentsPlayed(1);
+    game->Player().LastTournamentPlacement = 1; // The game only asks after a good tournament.
+    game->Present(Controllers::NewHomeState);
+    game->WaitForScreen("RateThisAppState");
+    game->Tap("Rate it");
+    EXPECT_EQ(OpenedLinks(), std::vector{backend.RateThisAppUrl});
+
+    game->Player().RateThisApp->RateLastSeenAtTournament = 0; // as if the game had never asked
+    game->Present(Controllers::NewHomeState);
+    game->WaitUntilAtRest();
+    EXPECT_EQ(game->Screen(), "HomeState");
 }
 
 TEST_F(SettingsTest, OnlyValidGiftCodesGiveRewards)

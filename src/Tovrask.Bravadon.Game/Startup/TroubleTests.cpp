@@ -194,11 +194,12 @@ TEST_F(TroubleTest, ADamagedSaveLosesOnlyItsBrokenParts)
     broken->DailyDeals.Add(nullptr);
     broken->SelectedSpeedupFactor = static_cast<Data::SpeedupOptionData>(3); // There is no such value.
 
-    // A tournament and an event that cannot be continued
+    // A tournament and events that cannot be continued
     broken->Tournaments[0]->Parameters = nullptr;
     const auto brokenEvent = New<Storage::EventDocument>();
     brokenEvent->Guid = "broken";
     broken->Events->Events.Add(brokenEvent);
+    broken->Events->LimitedTimeModeEvents.Add(brokenEvent);
 
     ReplaceSaveWith(broken);
     game.emplace(files);

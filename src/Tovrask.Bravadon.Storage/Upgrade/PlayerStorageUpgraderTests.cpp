@@ -214,7 +214,7 @@ TEST_F(PlayerStorageUpgraderTest, TournamentOfTheOldestVersionContinues)
         "TournamentType": "Classic",
         "CurrentTournament": {
             "Battles": [{"HeroUsedId": "EmpireHero"}],
-            "Opponents": [{"Battles": [{"Army": {"Champions": [{"Id": "Ranger", "X": 1}]}}]}]
+            "Opponents": [{"Battles": [{"Army": {"Champions": [{"Id": "Ranger", "Level": 10, "X": 1}]}}]}]
         }
     })");
     ASSERT_EQ(player->Tournaments.size(), 1u);
@@ -222,7 +222,9 @@ TEST_F(PlayerStorageUpgraderTest, TournamentOfTheOldestVersionContinues)
     EXPECT_EQ(tournament.Parameters->TournamentTypeId, "classic");
     EXPECT_EQ(tournament.Parameters->ArenaId, "UndeadArena") << "This is the arena of the player's league.";
     EXPECT_EQ(tournament.Battles[0]->Army->Hero->Id, "EmpireHero");
-    EXPECT_EQ(tournament.Opponents[0]->Battles[0]->Army->Champions[0]->Position->X, 1);
+    const PlacedChampionDocument& enemy = *tournament.Opponents[0]->Battles[0]->Army->Champions[0];
+    EXPECT_EQ(enemy.Position->X, 1);
+    EXPECT_EQ(enemy.Level, 14) << "Level 10 became level 14, as for the player's champions.";
 }
 
 TEST_F(PlayerStorageUpgraderTest, AvatarsOfAllUnlockedLeaguesAreUnlocked)
@@ -411,6 +413,20 @@ TEST_F(PlayerStorageUpgraderTest, TournamentGetsTheArenaOfTheLeague)
                 R"({"LeagueDocument": {"ActiveLeagueId": "unknown"}, "CurrentTournament": {"Parameters": {}}})",
                 R"({"CurrentTournament": {"Parameters": {}}})"},
         });
+}
+
+TEST_F(PlayerStorageUpgraderTest, RankAndPlaceInTheLeaderboardAreKept)
+{
+    const std::string members = R"({
+        "ClassicRank": {"RankId": "Gold", "Trophies": 12},
+        "CurrentRankedSeasonId": "May",
+        "ClassicRankedSeasonsHistory": [{"SeasonId": "April", "LastGlobalMythicLeaderboardsPosition": 7}],
+        "ClassicRankedLeaderboard": {"CurrentSeasonId": "May", "Global": {"LastPosition": 3}},
+        "RankChangeQueue": [{"ToRank": {"RankId": "Gold"}}]
+    })";
+    const std::string moved = R"({"RankedMode": )" + members + "}";
+    ExpectUpgrades("1.1.65", "1.1.70",
+        {{"The ranked mode became a record of its own, with the same members.", members.c_str(), moved.c_str()}});
 }
 
 TEST_F(PlayerStorageUpgraderTest, EventsGetTheArenaOfTheLeagueAndAReward)

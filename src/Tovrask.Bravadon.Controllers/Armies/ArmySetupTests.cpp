@@ -432,12 +432,19 @@ TEST_F(ArmySetupTest, FilterShowsOneOriginOrClass)
 
 TEST_F(ArmySetupTest, ShowingAHiddenChampionRemovesTheFilters)
 {
+    const Config::IChampionSynergyEntry* const originAndClass[] = {
+        catalogs.OriginsCatalog->GetEntry("Ice"), catalogs.ClassesCatalog->GetEntry("Ranger")};
     ChampionFilterController filter(view.Filter(), panel, catalogs);
-    view.Filter().OnFavoritesButtonClicked().Raise();
-    EXPECT_TRUE(panel.Champions().empty()) << "The player has no favorites.";
+    for (const Config::IChampionSynergyEntry* originOrClass : originAndClass)
+    {
+        view.Filter().OnFavoritesButtonClicked().Raise();
+        view.Filter().OnCellClicked.Raise(Need(originOrClass->SynergyBase()).Guid);
+        EXPECT_TRUE(panel.Champions().empty()) << "The player has no favorites.";
 
-    filter.ShowChampion("IceKnight");
-    EXPECT_EQ(panel.Champions().size(), catalogs.ChampionsCatalog->entries.size());
+        filter.ShowChampion("IceKnight");
+        EXPECT_EQ(panel.Champions().size(), catalogs.ChampionsCatalog->entries.size())
+            << "The panel still hides champions after the filter " << originOrClass->id;
+    }
 }
 
 TEST_F(ArmySetupTest, DeckButtonPlacesTheArmyOfAnAvailableDeck)
@@ -453,16 +460,24 @@ TEST_F(ArmySetupTest, DeckButtonPlacesTheArmyOfAnAvailableDeck)
     Logic::ArmyDeckModel model(player, catalogs, ArenaId);
     model.SaveDeck(); // The first deck contains the two champions on the board.
     ArmyDeckController decks(buttons, *battle, model);
+    const std::vector<Views::ArmyDeckCellUiView*> cells = buttons.FindAll<Views::ArmyDeckCellUiView>();
+    const auto isHighlighted = [&](int deck) { return cells.at(deck)->property("isInUse").toBool(); };
+    test.LayOut(); // places the buttons below each other
 
-    buttons.OnCellClicked.Raise(EmptyDeck);
+    test.Tap(*cells.at(EmptyDeck));
     EXPECT_EQ(battle->GetPlayerChampions().size(), 0u);
-    buttons.OnCellClicked.Raise(FirstDeck);
+    EXPECT_TRUE(isHighlighted(EmptyDeck));
+    EXPECT_FALSE(isHighlighted(FirstDeck));
+    test.Tap(*cells.at(FirstDeck));
     EXPECT_EQ(battle->GetPlayerChampions().size(), 2u);
+    EXPECT_TRUE(isHighlighted(FirstDeck));
 
     player->BattlePass = New<Data::BattlePassData>(); // not the premium version, which the fourth deck needs
-    buttons.OnCellClicked.Raise(PremiumDeck);
+    test.Tap(*cells.at(PremiumDeck));
     EXPECT_EQ(battle->GetPlayerChampions().size(), 2u) << "The army on the board stays.";
     EXPECT_EQ(model.GetCurrentlyActiveDeckIndex(), FirstDeck);
+    const auto* tooltip = cells[PremiumDeck]->property("lockedTooltipTimeline").value<Host::Director*>();
+    EXPECT_TRUE(tooltip->IsPlaying()) << "The tooltip says why the deck is locked.";
 }
 
 struct ArmySynergiesTest : ArmySetupTest

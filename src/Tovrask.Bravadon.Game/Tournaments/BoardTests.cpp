@@ -6,7 +6,10 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
@@ -25,6 +28,7 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
+#include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
@@ -137,6 +141,14 @@ protected:
         WaitUntil([&] { return FindAll<Views::BattleStatsCellUiView>().size() == count; }, "all rows");
     }
 
+    std::set<std::string> LevelsInStatistics() const
+    {
+        std::set<std::string> levels;
+        for (Views::BattleStatsCellUiView* row : FindAll<Views::BattleStatsCellUiView>())
+            levels.insert(row->Find<Views::CharacterLevelComponent>()->Find<Host::TextComponent>()->Text());
+        return levels;
+    }
+
     std::vector<Views::SynergyUiView*> ShownSynergies() const
     {
         return Need(Find<Views::TournamentStateUiView>()).SynergyPanelUiView().FindAll<Views::SynergyUiView>();
@@ -208,16 +220,29 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
     PlayFast(*this);
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue"); // skips the animation and shows everything at once
+    Data::ChampionBattleStatsData& champion = *Player().CurrentTournament()->LastBattleDamageDetails->AllyTeamStats[0];
+    champion.TotalDamageDealt = 1001;
+    champion.ReceivedDamage = 2002;
+    champion.HealingDone = 3003;
     Tap(result, "moreStatsButton");
 
     // One list for each kind of statistics
     const size_t champions = CountFighters();
     constexpr size_t Heroes = 2;
     auto& statistics = WaitFor<Views::DetailedDamageStateUiView>();
+    WaitForRowsOfStatistics(champions + Heroes);
+    EXPECT_TRUE(Shows("1001")) << "the damage that the champion caused";
     Tap("Taken");
     WaitForRowsOfStatistics(champions); // This list contains no heroes.
+    EXPECT_TRUE(Shows("2002"));
     Tap("Healed");
     WaitForRowsOfStatistics(champions + Heroes);
+    EXPECT_TRUE(Shows("3003"));
+
+    // In this battle, all champions have the same level, and so do both heroes.
+    const Data::ArmyData& army = *Player().Army;
+    const std::set levels{std::to_string(army.Hero->Level), std::to_string(army.Champions[0]->Level)};
+    EXPECT_EQ(LevelsInStatistics(), levels);
     WaitUntilAtRest();
     const auto& list = Need(Find<Views::BattleStatsTabUiView>());
     test.Drag(test.CenterOf(list), test.CenterOf(list) - QPoint(0, 200));
@@ -228,12 +253,28 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
     EXPECT_FALSE(summary->IsActiveInHierarchy());
     Tap(statistics, "openRoundStatsButton");
     WaitUntil([&] { return summary->IsActiveInHierarchy(); }, "the summary");
+    EXPECT_EQ(summary->BriefStatistics(), result.BriefStatistics());
     Tap(statistics, "collapseRoundStatsButton");
     WaitUntil([&] { return !summary->IsActiveInHierarchy(); }, "the end of the summary");
 
     Tap(statistics, "closeButton");
     Tap("Continue");
     WaitForHome();
+}
+
+TEST_F(BoardScreenTest, ABattleCountsDownItsLastTenSeconds)
+{
+    StartBattle();
+    const auto& screen = *As<Controllers::BattleStateController>(Machine().CurrentState());
+    std::function<float()>& remainingSeconds = screen.SimulationController()->ViewSystemData().GetBattleTimer;
+    remainingSeconds = [] { return 10.5f; };
+    Step(0.1);
+    EXPECT_FALSE(Shows("Overtime!"));
+
+    remainingSeconds = [] { return 9.5f; };
+    Step(0.1);
+    EXPECT_TRUE(Shows("Overtime!"));
+    EXPECT_TRUE(Shows("10")) << "The tenth second from the end has begun.";
 }
 
 TEST_F(BoardScreenTest, PlayerCanReplaceAChampionBeforeTheBattle)
@@ -261,6 +302,22 @@ TEST_F(BoardScreenTest, PlayerCanReplaceAChampionBeforeTheBattle)
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue"); // skips the animation
     EXPECT_EQ(result.BriefStatistics(), expected);
+}
+
+TEST_F(BoardScreenTest, EachSavedArmyKeepsItsChanges)
+{
+    const size_t limit = Player().Army->Champions.size(); // The prepared army is full.
+    WaitForBoard();
+    const auto savedArmies = FindAll<Views::ArmyDeckCellUiView>();
+    Tap(*savedArmies.at(1)); // This army is empty.
+    const std::string champion = FindFreeCard().ChampionId();
+    PlaceByHand(*this, champion);
+    EXPECT_TRUE(Shows(Format("1/{0}", limit)));
+
+    Tap(*savedArmies.at(0));
+    EXPECT_TRUE(Shows(Format("{0}/{0}", limit)));
+    Tap(*savedArmies.at(1));
+    EXPECT_TRUE(Player().Army->ContainsChampion(champion));
 }
 
 TEST_F(BoardScreenTest, ADraggedChampionDoesNotJoinAFullArmy)
@@ -297,6 +354,14 @@ TEST_F(BoardScreenTest, ChampionsCanBeUpgradedAndPlacedFromTheirDetails)
     WaitForBoard();
     ASSERT_TRUE(Player().Army->ContainsChampion(champion));
     EXPECT_EQ(Player().Army->Champions.back()->Level, level + 1) << "The new champion is the last one in the army.";
+
+    // The player upgrades the champion again while it stands on the board.
+    Tap(Need(BoardOf(*this).ArmyPlacement().ChampionPanel().GetChampionCard(champion)));
+    Tap(WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    PressBack();
+    WaitForBoard();
+    const auto fighters = BoardOf(*this).SimulationController()->GetPlayerChampions();
+    EXPECT_EQ((*std::ranges::find(fighters, champion, &Simulation::ChampionComponent::Id))->Level(), level + 2);
 }
 
 TEST_F(BoardScreenTest, TheHeroCanBeUpgradedAndReplaced)
@@ -307,6 +372,7 @@ TEST_F(BoardScreenTest, TheHeroCanBeUpgradedAndReplaced)
     const Ref<Data::ArmyData> army = Player().Army;
     const std::string previous = army->Hero->Id;
     const int level = Logic::GetHeroLevel(Player(), previous);
+    army->Hero->HealthRatio = 0.5f; // The hero has lost half of its health in earlier battles.
     Tap(Need(board.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
 
     auto& details = WaitFor<Views::HeroDetailsStateUiView>();
@@ -319,6 +385,7 @@ TEST_F(BoardScreenTest, TheHeroCanBeUpgradedAndReplaced)
     const std::string next = army->Hero->Id;
     EXPECT_NE(next, previous);
     EXPECT_EQ(army->Hero->Level, Logic::GetHeroLevel(Player(), next));
+    EXPECT_EQ(army->Hero->HealthRatio, 0.5f) << "A new hero must not heal the army.";
     StartBattle();
 }
 
@@ -345,7 +412,9 @@ TEST_F(BoardScreenTest, ASynergyMarksItsChampionsWhileItsTooltipIsOpen)
     const Views::SynergyUiView& leftmost = *std::ranges::min(ShownSynergies(), {}, &QQuickItem::x);
 
     Tap(leftmost);
-    WaitFor<Views::BoostTooltipUiView>();
+    const auto& tooltip = WaitFor<Views::BoostTooltipUiView>();
+    EXPECT_NEAR(test.CenterOf(*tooltip.property("arrow").value<QQuickItem*>()).x(), test.CenterOf(leftmost).x(), 2)
+        << "The arrow points at the synergy.";
     EXPECT_TRUE(std::ranges::any_of(champions, isMarked));
     EXPECT_FALSE(std::ranges::all_of(champions, isMarked)) << "Some champions do not belong to the synergy.";
 

@@ -32,6 +32,7 @@
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
+#include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -59,6 +60,7 @@ struct Mode
     const char* tournamentTypeId;
     std::set<TournamentStep> steps; // the steps that the tournament must pass
     bool paysPrestige = true;
+    bool countsForQuests = true;
     int givenOpponents = 0; // 0: matchmaking looks for opponents
     std::function<void(Data::TournamentParametersData&)> arrange = [](auto&) {};
 };
@@ -108,6 +110,7 @@ std::vector<Mode> AllModes()
             .name = "SingleBattle",
             .tournamentTypeId = "singleBattle",
             .steps = {PreBattle, Battle, PostBattle},
+            .countsForQuests = false, // Quests do not count a single battle as a tournament.
             .givenOpponents = 1,
         },
         {
@@ -201,6 +204,11 @@ TEST_P(KilledTournamentTest, ContinuesOnEachScreenAndEndsOnce)
     const auto parameters = NewParameters(mode.tournamentTypeId);
     Context().Application.OnboardingContext.CompletePvpTournament(); // This is not the player's first tournament.
     mode.arrange(*parameters);
+    ReachQuests(*game);
+    const auto quest = New<Data::PlayTournamentGameTaskData>();
+    quest->Id = "PlayTournaments";
+    quest->Amount = 9; // With 1, the test would not notice a tournament that counts twice.
+    Player().Quests->DailyQuests = {quest};
     const int prestigeBefore = Prestige();
     Start(parameters, NewOpponents(mode.givenOpponents));
     Kill();
@@ -231,6 +239,7 @@ TEST_P(KilledTournamentTest, ContinuesOnEachScreenAndEndsOnce)
     Screen(); // waits until the game has started
     EXPECT_FALSE(Player().IsInTournament());
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), 1);
+    EXPECT_EQ(Player().Quests->DailyQuests[0]->Count, mode.countsForQuests ? 1 : 0);
     EXPECT_EQ(Prestige(), prestigeAfterwards);
     EXPECT_EQ(CountReportedEnds(), 1);
 }

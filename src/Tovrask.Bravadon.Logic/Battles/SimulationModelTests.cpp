@@ -20,7 +20,7 @@ constexpr float TickSeconds = 1.f / TicksPerSecond;
 
 struct SimulationModelTest : testing::Test
 {
-    const Testing::BattleCatalogs catalogs;
+    Testing::BattleCatalogs catalogs;
     const Ref<BattleSpecification> battleSpecification = Clone(TestArmies().BattleSpecification);
     Host::TimeScale timeScale;
     SimulationModel model{catalogs, *battleSpecification, *TestArmies().GetGameModeSpecificationById("Default"),
@@ -277,6 +277,22 @@ TEST_F(SimulationModelTest, ABattleUsesCopiesOfTheArtifacts)
         model.ModifyArtifactsPreBattle(artifacts, /*unlockedArtifacts=*/{}, random);
     fighting[0]->Count = 5;
     EXPECT_EQ(artifacts[0]->Count, 1);
+}
+
+TEST_F(SimulationModelTest, ARandomCurseJoinsTheOtherArtifacts)
+{
+    const Config::PreBattleModifyArtifactsConfig addsCurse;
+    Config::ArtifactsCatalogEntry& anyArtifact = catalogs.artifacts.entries.front();
+    anyArtifact.effectConfig = &addsCurse;
+    const SimulationModel::Artifacts artifacts{
+        New<Data::ArtifactData>(anyArtifact.id, /*count=*/1), New<Data::ArtifactData>("sextant", /*count=*/2)};
+    const Config::ArtifactsCatalogEntry* const onlyCurse = catalogs.ArtifactsCatalog->GetEntry("fog");
+
+    FixedPoint::Random random(/*seed=*/1);
+    const SimulationModel::Artifacts fighting = model.ModifyArtifactsPreBattle(artifacts, {onlyCurse}, random);
+    ASSERT_EQ(fighting.size(), 3u) << "The army keeps its two artifacts and gets a curse.";
+    EXPECT_EQ(fighting[1]->Count, 2);
+    EXPECT_EQ(fighting[2]->Id, "fog");
 }
 
 }

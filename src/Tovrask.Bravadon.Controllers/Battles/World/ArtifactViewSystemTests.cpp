@@ -16,9 +16,11 @@ namespace
 
 struct ArtifactViewTest : testing::Test, BattleOnStage
 {
-    std::shared_ptr<SimulationController> battle =
-        MakeBattle(*Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight", "EmpireRanger"}, /*isUpper=*/false),
-            *Logic::Testing::MakeArmy("UndeadHero", {"UndeadBlademaster", "UndeadRanger"}, /*isUpper=*/true));
+    const Ref<Data::ArmyData> lowerArmy =
+        Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight", "EmpireRanger"}, /*isUpper=*/false);
+    const Ref<Data::ArmyData> upperArmy =
+        Logic::Testing::MakeArmy("UndeadHero", {"UndeadBlademaster", "UndeadRanger"}, /*isUpper=*/true);
+    std::shared_ptr<SimulationController> battle = MakeBattle(*lowerArmy, *upperArmy);
 
     void StartWith(const std::string& artifactId)
     {
@@ -59,6 +61,18 @@ TEST_F(ArtifactViewTest, ChampionCarriesItsArtifactUntilItDies)
     for (Simulation::ChampionComponent* champion : battle->GetPlayerChampions())
         champion->Health = Simulation::Fix::Zero;
     Pass(0.1);
+    EXPECT_TRUE(Seen<Views::ArtifactAppliedView>().empty());
+}
+
+TEST_F(ArtifactViewTest, TheNextBattleBeginsWithoutOldArtifacts)
+{
+    StartWith("LuckyCoin"); // for one champion
+    Pass(0.2);
+    ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
+
+    battle->RecreateSimulation(/*playAsTeamB=*/false);
+    battle->SpawnArmies(*lowerArmy, *upperArmy, /*unlockedArtifacts=*/{});
+    battle->ForceTick();
     EXPECT_TRUE(Seen<Views::ArtifactAppliedView>().empty());
 }
 

@@ -611,6 +611,7 @@ TEST(BattlePassReward, GoldForUselessCardsIsReported)
 TEST(BattlePass, TheCurrencyBarShowsTheNewBalances)
 {
     Customer customer;
+    // The player pays gems for a tier, and then gets gold as a reward.
     for (const auto prepare : {&Customer::PassTier, &Customer::PassReward})
     {
         const Deal deal = std::invoke(prepare, customer);
@@ -618,7 +619,9 @@ TEST(BattlePass, TheCurrencyBarShowsTheNewBalances)
         customer.game.Tap(customer.GoTo(deal, lastTap));
         customer.game.WaitUntilAtRest();
         Amounts owned = ReadAmounts(customer.game);
-        for (const auto* shown : customer.game.FindAll<CurrencyHolderUiView>())
+        const auto balances = customer.game.FindAll<CurrencyHolderUiView>();
+        EXPECT_FALSE(balances.empty()) << "The currency bar must be visible.";
+        for (const auto* shown : balances)
             EXPECT_EQ(shown->CurrentAmountValue(), owned[shown->CurrencyId()]) << shown->CurrencyId();
     }
 }

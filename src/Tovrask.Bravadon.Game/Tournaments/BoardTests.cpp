@@ -275,6 +275,10 @@ TEST_F(BoardScreenTest, ABattleCountsDownItsLastTenSeconds)
     Step(0.1);
     EXPECT_TRUE(Shows("Overtime!"));
     EXPECT_TRUE(Shows("10")) << "The tenth second from the end has begun.";
+
+    remainingSeconds = [] { return 8.5f; };
+    Step(0.1);
+    EXPECT_TRUE(Shows("9"));
 }
 
 TEST_F(BoardScreenTest, PlayerCanReplaceAChampionBeforeTheBattle)

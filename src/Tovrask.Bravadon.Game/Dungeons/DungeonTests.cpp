@@ -325,7 +325,7 @@ TEST_F(DungeonTest, TheArmyNeverExceedsTheShownLimit)
     EXPECT_TRUE(game->Shows(Format("{0}/{1}", limit, limit)));
 }
 
-TEST_F(DungeonTest, TheBoardShowsThePlaceThatANewLimitAdds)
+TEST_F(DungeonTest, TheBoardShowsANewArmyLimit)
 {
     const int champions = static_cast<int>(Player().Army->Champions.size());
     Dungeon().LastCachedArmySize = champions; // the limit that the board has shown last

@@ -198,7 +198,7 @@ TEST_F(LeaguesMapTest, TheMapHasABadgeUntilAllRewardsAreTaken)
     EXPECT_FALSE(hasBadgeAtHome()) << "The larger army needs no tap.";
 }
 
-TEST_F(LeaguesMapTest, ATapShowsTheGameModeAndPointsOfAMilestone)
+TEST_F(LeaguesMapTest, ATappedMilestoneShowsItsModeAndPoints)
 {
     OpenMap();
     Panel().Scroll("ForestLeague", /*animate=*/false);

@@ -524,7 +524,7 @@ TEST_F(RankedTest, AVictoryAtTheHighestRankShowsThePlaceAndIsReported)
     }
 }
 
-TEST_F(RankedTest, ATapOnTheOwnPanelScrollsToTheOwnRow)
+TEST_F(RankedTest, TheOwnPanelLeadsToTheOwnRow)
 {
     EnterSeason();
     HaveRank("RankMythic");

@@ -206,7 +206,7 @@ TEST_F(RewardScreensTest, NewChampionsArePresentedBeforeTheCardsFlip)
     EXPECT_EQ(finished, 1);
 }
 
-TEST_F(RewardScreensTest, OnlyTheFirstCardsOfAHeroAreMarkedAsNew)
+TEST_F(RewardScreensTest, CardsOfANewHeroAreMarkedOnce)
 {
     const Config::HeroCatalogEntry& newHero = *Catalogs().HeroesCatalog->entries.back();
     for (const bool areFirst : {true, false})

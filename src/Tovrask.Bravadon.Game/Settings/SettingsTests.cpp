@@ -229,7 +229,7 @@ TEST_F(SettingsTest, ChangingTheCountryReloadsTheConfiguration)
     EXPECT_EQ(countLoads(), loadsBefore + 1);
 }
 
-TEST_F(SettingsTest, APlayerWhoHasRatedTheGameIsNotAskedAgain)
+TEST_F(SettingsTest, TheGameAsksForNoSecondRating)
 {
     game->WaitForHome();
     const auto& backend = *game->Context().Application.Configurations.InitializationConfig;

@@ -109,7 +109,7 @@ TEST_F(SpecialOfferTest, StarterPackIsOfferedUntilItIsBought)
     EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
 }
 
-TEST_F(SpecialOfferTest, ALeagueOfferPopsUpOnceAndLeadsToItsPacks)
+TEST_F(SpecialOfferTest, ALeagueOfferOpensOnceAndShowsPacks)
 {
     OfferOnly("league_offer_undead");
     Player().SetNumberOfTournamentsPlayed(3); // After fewer tournaments, no offer opens by itself.

@@ -25,7 +25,7 @@ QColor Round(QColor color)
     return {round(color.red()), round(color.green()), round(color.blue())};
 }
 
-TEST(GuildCrest, ThePatternHasFourColorsAndTheShapeOfTheFrame)
+TEST(GuildCrest, ACrestFillsItsFrameWithFourColors)
 {
     const QTemporaryDir folder;
     Host::Testing::TestStage test;

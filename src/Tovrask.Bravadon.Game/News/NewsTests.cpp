@@ -161,7 +161,7 @@ TEST_F(NewsScreenTest, APageLeadsToTheShop)
 
 TEST_F(NewsScreenTest, APageLeadsToSpecialOffers)
 {
-    // Otherwise, only some random offers are on sale.
+    // Without ShowAll, only some random offers are on sale.
     game.Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig)->ShowAll = true;
     WaitForPage("ExpandedNewsState").Send(R"(OpenSpecialOffer {"value":"chest_stack"})");
     game.WaitForScreen("OfferTierState"); // shows all packs of this offer

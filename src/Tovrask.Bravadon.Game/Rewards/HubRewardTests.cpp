@@ -49,7 +49,7 @@ protected:
         const DateTime start = DateTime::UtcNow();
         game.WaitUntilGone<Views::HubRewardStateUiView>();
         EXPECT_LT((DateTime::UtcNow() - start).TotalSeconds(), 4)
-            << "If the end of a flight or effect is missed, the player must wait for 20 seconds.";
+            << "If the game does not notice the end of a flight or effect, the player must wait for 20 seconds.";
     }
 
     int Gold() const { return Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"); }

@@ -66,7 +66,7 @@ protected:
         game.Tap(game.FindAll<Views::ShopDailyDealUiView>().at(index)->OfferButton());
     }
 
-    // Returns the first word of each price, for example "5 FREE Sold". The next word can be a picture of a currency.
+    // Returns the prices without the pictures of their currencies, for example "5 FREE Sold".
     std::string ListPricesOfDeals() const
     {
         std::string prices;

@@ -259,6 +259,8 @@ TEST_F(ScreenRecord, Tournament)
         {"ForestAssassin", BattleRewardType::Champion, 1},
         {"EmpireKnight", BattleRewardType::Champion, 5},
     };
+    // If this test fails before the rewards are offered, they must not appear in later tests.
+    const Base::Finally reset([] { LockedRewardData::Rewards.clear(); });
     Beginner beginner(game);
     RecordUntil("TournamentState", beginner); // the board of the second battle
     MakeNextBattleTheLast(game);

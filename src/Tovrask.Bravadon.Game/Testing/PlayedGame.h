@@ -96,7 +96,8 @@ public:
 
     bool Shows(std::string_view text) const; // Returns true if a label on the screen has exactly this text.
 
-    void Step(double seconds); // one frame, which never takes longer than Host::LongestFrame
+    // Runs one frame. The date moves by all these seconds, but timers and timelines by at most Host::LongestFrame.
+    void Step(double seconds);
     void Pass(double seconds, double frameSeconds = 0.1);
     void PassTime(TimeSpan time); // Moves the date without a frame.
 

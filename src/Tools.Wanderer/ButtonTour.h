@@ -14,8 +14,8 @@ class PlayedGame;
 namespace Wandering
 {
 
-// Presses every button that can be reached from the current screen, and the Back key on every screen. Finds those that
-// have no effect.
+// Presses every button that can be reached from the current screen, and the Back key on every screen. Remembers which
+// buttons and keys had no effect.
 class ButtonTour
 {
 public:

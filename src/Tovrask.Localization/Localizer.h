@@ -45,7 +45,7 @@ private:
     Texts defaultTexts;                                     // used if the language lacks a text
     Texts texts;
     std::string language;
-    mutable std::set<std::string, std::less<>> missingKeys; // Each of them causes one warning.
+    mutable std::set<std::string, std::less<>> missingKeys; // Each missing key causes only one warning.
 };
 
 }

@@ -99,7 +99,7 @@ TEST_F(LocalizerTest, MissingTextIsReplacedByEnglishOrItsKey)
     EXPECT_EQ(texts.GetText("unknown", 1, "x"), "unknown (1, x)") << "There is no such key.";
 }
 
-TEST_F(LocalizerTest, EachLocalizerWarnsOnceOfAMissingText)
+TEST_F(LocalizerTest, EachLocalizerWarnsOnceAboutAMissingText)
 {
     int warnings = 0;
     const Host::LogListener log([&](const Host::LogMessage&) { ++warnings; });

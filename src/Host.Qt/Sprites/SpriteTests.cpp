@@ -75,7 +75,8 @@ TEST(Particles, FlyFallAndFade)
             x: 100; y: 100; sources: ["art/Square.svg"]; size: 40; burst: 1; lifetime: 4; variation: 0
             direction: 0; spread: 0; speed: 100; gravity: 50; opacities: [0, 1, 1, 0]; playsWhenEnabled: true
         })");
-    // In two seconds, the particle flies 200 units to the right and falls 100 units.
+    // In two seconds, the particle flies 200 units to the right and falls 100 units. Its opacity falls from 1 to 0
+    // during its lifetime.
     const auto redAtTheEnd = [&] { return test.stage.Picture().pixelColor(100 + 200, 100 + 100).red(); };
     const int background = redAtTheEnd();
     particles.Simulate(2);

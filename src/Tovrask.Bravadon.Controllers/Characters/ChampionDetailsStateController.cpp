@@ -155,9 +155,6 @@ void ChampionDetailsStateController::ShowChampion()
 
     Views::ChampionDetailsCardView& card = UiView().Card();
     card.SetCardData(data, GetChampionDetailsPictures(champion, AssetFactory()));
-    card.ProgressBar().SetButtonActive(
-        Context().Application.OnboardingContext.WasShopIntroduced() && StateArgs.AllowCurrencyBarRedirects &&
-        !model.HasEnoughDuplicatesToUpgrade() && !model.IsChampionMaxLevel());
     const bool hasCards = champion.upgradeCurrency; // Players cannot collect minions and bosses, which have no cards.
     card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && hasCards && IsInitialTutorialDone());
     card.FavoriteButton().SetActiveState(model.GetChampionFavoriteState());
@@ -171,6 +168,9 @@ void ChampionDetailsStateController::ShowButtons()
     view.SetNavigationVisible(model.IsNavigationAvailable(), model.GetChampionPageCountString());
     view.UpgradeButtonUiView().SetUpgradeButton(
         model.GetUpgradePriceText(), model.IsChampionUpgradable(), model.OnlyMissSecondCurrencyToUpgrade());
+    view.Card().ProgressBar().SetButtonActive(
+        Context().Application.OnboardingContext.WasShopIntroduced() && StateArgs.AllowCurrencyBarRedirects &&
+        !model.HasEnoughDuplicatesToUpgrade() && !model.IsChampionMaxLevel());
     // A reward can be chosen even if the champion is already on the board.
     const bool isReward = StateArgs.ForceUseButton || StateArgs.UseRoundRewardsSelectText;
     const bool isInUse = !isReward && model.IsChampionPlacedOnBoard();

@@ -252,8 +252,6 @@ void HeroDetailsStateController::ShowHero()
                         : nullptr);
     ShowLevel();
     card.ProgressBar().SetActive(model->IsUpgradable() && !StateArgs.ShouldHideProgressBar);
-    card.ProgressBar().SetButtonActive(
-        Context().Application.OnboardingContext.WasShopIntroduced() && model->LacksCardsForNextLevel());
     ShowArtifacts();
     ShowButtons();
     ShowHeroes();
@@ -286,6 +284,8 @@ void HeroDetailsStateController::ShowButtons()
     const std::string price = hasUpgradeButton ? model->GetUpgradePriceText() : ""; // An empty price hides the button.
     UiView().UpgradeButtonUiView().SetUpgradeButton(
         price, model->CanUpgradeHero(), model->OnlyMissSecondCurrencyToUpgrade());
+    UiView().HeroInfo().ProgressBar().SetButtonActive(
+        Context().Application.OnboardingContext.WasShopIntroduced() && model->LacksCardsForNextLevel());
 
     const Data::HeroDetailsData data = model->GetSelectedHeroData();
     Views::ButtonComponent& select = UiView().SelectButton();

@@ -201,11 +201,18 @@ TEST_F(GoldGemShopTest, PopupOpensAtTheGoldPacks)
     game.WaitForScreen("HomeState");
 }
 
-TEST_F(GoldGemShopTest, ATapOnMissingHeroCardsOpensTheShop)
+TEST_F(GoldGemShopTest, OnlyMissingHeroCardsLeadToTheShop)
 {
     Context().Application.OnboardingContext.UnlockShopEntryPoint();
-    game.Tap(OpenHero().HeroInfo().ProgressBar(), "progressBarButton");
+    const auto& bar = OpenHero().HeroInfo().ProgressBar();
+    game.Tap(bar, "progressBarButton");
     game.WaitFor<Views::ShopStateUiView>();
+
+    Give(Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency, 100); // enough cards for an upgrade
+    game.PressBack();
+    game.WaitForScreen("HeroDetailsState");
+    EXPECT_FALSE(bar.property("progressBarButton").value<Host::SceneObject*>()->IsActive())
+        << "The player has returned from the shop with enough cards.";
 }
 
 TEST_F(GoldGemShopTest, HeroWithoutEnoughGoldLeadsToTheGoldPacks)

@@ -165,10 +165,22 @@ void ButtonTour::PressEverything(PlayedGame& game)
         if (!hadEffect.contains(control.name))
             stepsInVain = 0;
 
-        const bool hasEffect = TryPress(game, control, restless);
-        hadEffect[control.name] |= hasEffect;
+        hadEffect[control.name] |= TryPress(game, control, restless);
         experience.Learn(screen, control.name, /*nextPlace=*/game.Machine().CurrentState()->Id(), /*gain=*/0);
     }
+}
+
+bool ButtonTour::TryPressNew(PlayedGame& game)
+{
+    const std::set<const void*> restless = FindRestlessThings(game);
+    const std::vector<Control> controls = FindControls(game);
+    const auto isNew = [this](const Control& control) { return !hadEffect.contains(control.name); };
+    const auto control = std::ranges::find_if(controls, isNew);
+    if (control == controls.end())
+        return false;
+
+    hadEffect[control->name] = TryPress(game, *control, restless);
+    return true;
 }
 
 std::vector<std::string> ButtonTour::WithoutEffect() const

@@ -22,6 +22,9 @@ public:
     // Ends when there seems to be nothing new. Another call can continue in another run of the game.
     void PressEverything(Tovrask::Bravadon::Game::PlayedGame& game);
 
+    // Presses one button of the current screen, or the Back key. Returns false if all of them were pressed before.
+    bool TryPressNew(Tovrask::Bravadon::Game::PlayedGame& game);
+
     size_t PressedCount() const { return hadEffect.size(); }
     std::vector<std::string> WithoutEffect() const; // names such as "ShopState: the Back key"
 

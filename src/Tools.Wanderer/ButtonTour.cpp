@@ -52,7 +52,10 @@ bool IsChosen(const QQuickItem& button)
 ButtonComponent* TryGetButton(const QQuickItem& area)
 {
     auto* const button = qobject_cast<ButtonComponent*>(area.parentItem());
-    return button && button->IsEnabled() && !IsChosen(*button) ? button : nullptr;
+    if (!button || !button->IsEnabled() || IsChosen(*button))
+        return nullptr;
+    const bool isRefused = button->property("pressedAudio") == "audio/interface/Refused"; // for example a locked page
+    return isRefused ? nullptr : button;
 }
 
 // Returns the button's screen, template, ids and text. The screen is left out for the bars, which all screens share,
@@ -172,6 +175,7 @@ void ButtonTour::PressEverything(PlayedGame& game)
 
 bool ButtonTour::TryPressNew(PlayedGame& game)
 {
+    FillTextFields(game);
     const std::set<const void*> restless = FindRestlessThings(game);
     const std::vector<Control> controls = FindControls(game);
     const auto isNew = [this](const Control& control) { return !hadEffect.contains(control.name); };

@@ -4,8 +4,11 @@
 #include "Tools.Wanderer/Visits.h"
 #include "Tools.Wanderer/Wanderer.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
 
@@ -17,35 +20,49 @@ using Tovrask::Bravadon::Game::PlayedGame;
 namespace
 {
 
-// Presses all buttons of the popup, or until a button closes it. Returns false if there is no new button.
-bool TryPressButtonsOfPopup(PlayedGame& game, ButtonTour& tour)
+// Presses all new buttons of the current screen, until one of them opens another screen. Returns false if there is no
+// new button.
+bool TryPressButtonsOfScreen(PlayedGame& game, ButtonTour& tour)
 {
-    const std::string popup = game.Screen();
+    const std::string screen = game.Screen();
     bool hasPressed = false;
-    while (game.Screen() == popup && tour.TryPressNew(game))
+    while (game.Screen() == screen && tour.TryPressNew(game))
         hasPressed = true;
     return hasPressed;
 }
 
-// Opens each popup again and again, because most buttons close it.
-void PressButtonsOfPopups(PlayedGame& game, ButtonTour& tour)
+// Returns false if the Back key closes no screen.
+bool TryGoBack(PlayedGame& game)
+{
+    const auto countScreens = [&] { return game.Machine().Stack().States().size(); };
+    const size_t before = countScreens();
+    if (before == 1)
+        return false;
+
+    game.PressBack();
+    game.WaitUntilReady();
+    return countScreens() < before;
+}
+
+// Presses the buttons of all screens that `visitAll` opens, except for destinations. Opens the screens again and again,
+// because many buttons close their screen.
+void PressButtonsOf(void (&visitAll)(PlayedGame&, const Visit&), PlayedGame& game, ButtonTour& tour)
 {
     bool hasNewButtons = true;
     while (hasNewButtons)
     {
         hasNewButtons = false;
-        VisitPopups(game,
+        visitAll(game,
             [&](const std::string& name, const std::function<void()>& open)
             {
-                if (name == "PushReviveState") // Its button only works in a dungeon.
+                if (name == "PushReviveState") // The button of this popup only works in a dungeon.
                     return;
 
                 game.WaitUntilReady();
                 open();
                 game.WaitUntilReady();
-                // The screens below the popups are destinations.
-                const bool isPopup = !Tovrask::Bravadon::Controllers::IsDestination(game.Screen());
-                if (isPopup && TryPressButtonsOfPopup(game, tour))
+                const bool isDestination = Tovrask::Bravadon::Controllers::IsDestination(game.Screen());
+                if (!isDestination && TryPressButtonsOfScreen(game, tour))
                     hasNewButtons = true;
             });
     }
@@ -74,11 +91,49 @@ TEST(ButtonTour, EveryButtonOfAPopupHasAnEffect)
     Wanderer wanderer({.makesTrouble = false, .player = "Everything"});
     wanderer.Walk(/*steps=*/1); // loads the player
     ButtonTour tour;
-    PressButtonsOfPopups(wanderer.Game(), tour);
+    PressButtonsOf(VisitPopups, wanderer.Game(), tour);
     // The player cannot interrupt the loading, and must choose one of the saved players.
     const std::vector<std::string> intended = {"LoadingState: the Back key", "RestoreState: the Back key"};
     EXPECT_EQ(tour.WithoutEffect(), intended) << "Nothing happens when a player presses one of the other buttons.";
     EXPECT_GT(tour.PressedCount(), 70u) << "The tour has reached only a part of the popups.";
+}
+
+TEST(ButtonTour, EveryButtonOfAGuildHasAnEffect)
+{
+    Wanderer wanderer({.makesTrouble = false, .player = "Everything"});
+    wanderer.Walk(/*steps=*/1); // loads the player
+    LocalServer::Testing::PutIntoGuild(wanderer.Game().Server(), Tovrask::Nimbrel::AppPlugin::Uid());
+    ButtonTour tour;
+    PressButtonsOf(VisitGuild, wanderer.Game(), tour);
+    EXPECT_EQ(tour.WithoutEffect(), std::vector<std::string>())
+        << "Nothing happens when a player presses these buttons.";
+    EXPECT_GT(tour.PressedCount(), 50u) << "The tour has reached only a part of the guild.";
+}
+
+TEST(ButtonTour, EveryButtonOfATournamentHasAnEffect)
+{
+    PlayedGame game;
+    game.StartTournament();
+    Tovrask::Bravadon::Game::Beginner beginner(game);
+    ButtonTour tour;
+    while (game.Screen() != "HomeState")
+    {
+        if (game.Screen() == "BattleRewardState") // Two battles show all screens of a tournament.
+            Tovrask::Bravadon::Game::MakeNextBattleTheLast(game);
+        if (!TryPressButtonsOfScreen(game, tour) && !TryGoBack(game))
+            beginner.GoOn();
+    }
+    const std::vector<std::string> intended = {
+        // The player must see each result and take each reward.
+        "BattleRewardState: the Back key",
+        "ChestState: the Back key",
+        "HeroDetailsState: HeroSelectionPanel.qml list.area", // The only hero is already chosen.
+        "RewardTrackState: the Back key",
+        "TournamentLeaderboardState: the Back key",
+        "TournamentRewardState: the Back key",
+    };
+    EXPECT_EQ(tour.WithoutEffect(), intended) << "Nothing happens when a player presses one of the other buttons.";
+    EXPECT_GT(tour.PressedCount(), 60u) << "The tour has reached only a part of the tournament.";
 }
 
 }

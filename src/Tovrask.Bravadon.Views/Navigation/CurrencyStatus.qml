@@ -74,11 +74,11 @@ CurrencyStatusUiView {
             }
             CurrencyHolder {
                 id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"
-                offersMore: view.leadsToShop; width: bar.weights.gold * bar.unit - leftSide.spacing
+                offersMore: view.leadsToShop; enabled: offersMore; width: bar.weights.gold * bar.unit - leftSide.spacing
             }
             CurrencyHolder {
                 id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"
-                offersMore: view.leadsToShop; width: bar.weights.gems * bar.unit - leftSide.spacing
+                offersMore: view.leadsToShop; enabled: offersMore; width: bar.weights.gems * bar.unit - leftSide.spacing
             }
             NotificationButtonUiView {
                 id: options

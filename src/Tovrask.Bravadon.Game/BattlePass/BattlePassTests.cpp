@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersPopupProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
@@ -115,6 +116,23 @@ TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
     EXPECT_EQ(CountUnclaimedRewards(), 0);
 }
 
+TEST_F(BattlePassTest, OwnersAlsoGetThePremiumRewards)
+{
+    Season().HasPremium = true;
+    ReachTier(5);
+    Open();
+    const int gemsBefore = Gems();
+
+    TapPremiumReward(3);
+    EXPECT_EQ(Gems(), gemsBefore + PremiumReward(3)) << "The third reward is gems.";
+
+    TapPremiumReward(5);
+    game.WaitFor<Views::ChestStateUiView>();
+    TapThroughRewards();
+    game.WaitFor<Screen>();
+    EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), 1) << "The fifth reward is a chest.";
+}
+
 TEST_F(BattlePassTest, TheLastRewardCanBeClaimedAgain)
 {
     const int lastTier = Season().AmountOfRanks();
@@ -192,7 +210,10 @@ TEST_F(BattlePassTest, TheNextTierIsSoldOnlyDuringTheSeason)
     Give(Currencies().premiumCurrency, 2 * price);
     const int gemsBefore = Gems();
 
-    game.Tap(Open(), "buyNextTierButton");
+    const Screen& screen = Open();
+    const std::string shownPrice = screen.property("nextTierButtonPriceText").value<Host::TextComponent*>()->Text();
+    EXPECT_TRUE(shownPrice.starts_with(std::to_string(price))) << shownPrice;
+    game.Tap(screen, "buyNextTierButton");
     Confirm<Views::BattlePassUnlockTierPopupStateUiView>();
     game.WaitUntilGone<Views::BattlePassUnlockTierPopupStateUiView>();
     EXPECT_EQ(Gems(), gemsBefore - price);
@@ -215,7 +236,9 @@ TEST_F(BattlePassTest, TheCatchUpBannerExplainsTheBonusAndSellsThePass)
     // On the home screen, the banner has a button that explains the bonus.
     game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton");
-    Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>(); // the explanation
+    game.WaitFor<Views::BattlePassCatchUpBoosterPopupStateUiView>();
+    EXPECT_TRUE(game.Shows("Tiers 10 to 19: +150%")) << "The pass brings 100%, and the catch-up adds 50%.";
+    Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>();
     game.WaitForScreen("HomeState");
 
     // In the purchase popup, the banner has a button that sells the pass.
@@ -229,7 +252,7 @@ TEST_F(BattlePassTest, TheCatchUpBannerExplainsTheBonusAndSellsThePass)
     EXPECT_TRUE(Season().HasPremium);
 }
 
-TEST_F(BattlePassTest, FourScreensShowTheCatchUpBanner)
+TEST_F(BattlePassTest, FourScreensSellThePassInTheCatchUpBanner)
 {
     StartCatchUp();
     const Controllers::State screens[] = {
@@ -242,7 +265,11 @@ TEST_F(BattlePassTest, FourScreensShowTheCatchUpBanner)
     {
         Machine().PresentState(screen);
         game.WaitForScreen(screen->Id());
-        EXPECT_TRUE(game.Find<Views::BattlePassCatchUpBannerUiView>()) << screen->Id();
+        const auto& banner = game.WaitFor<Views::BattlePassCatchUpBannerUiView>();
+        EXPECT_TRUE(game.Shows("With pass: +200% points"))
+            << screen->Id() << ": The pass brings 100%, and the catch-up adds 100% in the first tiers.";
+        game.Tap(banner, "activateButton");
+        game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
     }
 }
 

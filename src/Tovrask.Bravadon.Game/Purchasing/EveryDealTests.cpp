@@ -48,6 +48,7 @@ using Host::Testing::MemoryFiles;
 using Amounts = std::map<std::string, int>;
 constexpr const char* GoldId = "SoftCurrency";
 constexpr const char* GemsId = "PremiumCurrency";
+constexpr const char* TokensId = "TokenCurrency";
 constexpr const char* Receipts = "purchases with money";
 constexpr const char* Premium = "premium pass";
 constexpr const char* ChampionCards = "cards of all champions";
@@ -110,6 +111,7 @@ struct Deal
     bool hasEnd = false;      // The offer ends at some time, and is not sold after that.
 
     bool CostsMoney() const { return changes.contains(Receipts); }
+    bool Costs(const std::string& currency) const { return changes.contains(currency) && changes.at(currency) < 0; }
 
     Amounts ChangesBetween(Amounts before, Amounts after) const
     {
@@ -323,6 +325,13 @@ public:
 
     void Save() const { Context().Application.Players.SavePlayer(Player()); }
 
+    void LoseGemsAndTokens()
+    {
+        Logic::Banker& banker = Context().Application.Banker;
+        banker.TakeAllCurrency(GemsId);
+        banker.TakeAllCurrency(TokensId);
+    }
+
     // Opens the deal's screen, makes all taps before the given one, and returns the button for the given tap.
     const QQuickItem& GoTo(const Deal& deal, size_t tap)
     {
@@ -355,6 +364,16 @@ public:
     void WaitForStore()
     {
         game.WaitUntil([this] { return Screen() != "InAppPurchaseBuyState"; }, "the store's answer");
+    }
+
+    // Uses the close button of a popup. The store's dialog has none, so it is left with the back key.
+    void LeaveScreen()
+    {
+        auto& screen = Machine().CurrentState()->BaseUiView()->Transform();
+        if (const auto* popup = dynamic_cast<const ClosableStateUiView*>(&screen))
+            game.Tap(*popup, "closeButton");
+        else
+            game.PressBack();
     }
 
     void HammerBackKey()
@@ -469,15 +488,17 @@ protected:
         };
     }
 
-    // The player goes back before the deal is complete, each time one tap later.
-    void ExpectNoChangeAfterBackKey()
+    // The player leaves each screen of the deal, but not the first one.
+    void ExpectNoChangeAfterLeaving()
     {
         for (size_t tap = 1; tap <= lastTap; ++tap)
         {
             customer->GoTo(deal, tap);
-            game.PressBack();
+            const std::string screen = game.Machine().CurrentState()->Id();
+            customer->LeaveScreen();
             customer->WaitForStore();
-            EXPECT_EQ(ReadAmounts(game), before) << "back key before tap " << tap;
+            EXPECT_NE(game.Machine().CurrentState()->Id(), screen) << "The screen must close.";
+            EXPECT_EQ(ReadAmounts(game), before) << "left " << screen;
         }
     }
 
@@ -522,7 +543,7 @@ protected:
 // A deal is any kind of purchase or reward.
 TEST_P(EveryDealTest, CancelledDealsChangeNothingAndWildTapsCountOnce)
 {
-    ExpectNoChangeAfterBackKey();
+    ExpectNoChangeAfterLeaving();
     if (deal.CostsMoney())
         ExpectNoChangeWithoutPayment();
 
@@ -592,6 +613,23 @@ TEST_P(EveryDealTest, GivesAllOrNothingWheneverTheGameIsKilled)
             EXPECT_EQ(found, deal.changes) << "after write " << write << " of " << disks.size();
         // After a restart, the game may report only what was in the chests, and not the chests themselves.
         ExpectReported(deal, ReadStoredEvents(next.Files()), /*areChestsReported=*/false);
+    }
+}
+
+TEST(EveryDeal, LeadsToTheGemPacksIfItIsTooExpensive)
+{
+    Customer customer;
+    for (const Kind& kind : Kinds)
+    {
+        const Deal deal = std::invoke(kind.prepare, customer);
+        if (!deal.Costs(GemsId) && !deal.Costs(TokensId))
+            continue;
+
+        customer.LoseGemsAndTokens();
+        const Amounts before = ReadAmounts(customer.game);
+        customer.game.Tap(customer.GoTo(deal, /*tap=*/deal.taps.size() - 1));
+        customer.game.WaitForScreen("ShopGoldGemState");
+        EXPECT_EQ(ReadAmounts(customer.game), before) << kind.name;
     }
 }
 

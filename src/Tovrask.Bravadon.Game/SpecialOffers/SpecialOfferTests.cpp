@@ -9,6 +9,8 @@
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+#include "Tovrask.Bravadon.Views/Navigation/NavigationBarUiView.h"
+#include "Tovrask.Bravadon.Views/Navigation/NavigationUiView.h"
 #include "Tovrask.Bravadon.Views/SpecialOffers/SpecialOfferUiView.h"
 
 namespace Tovrask::Bravadon::Game
@@ -73,6 +75,20 @@ protected:
         { return game.Find<Views::RewardGridStateUiView>() || game.Find<Views::ChestStateUiView>(); };
         game.WaitUntil(hasRewards, "the rewards");
     }
+    ptrdiff_t CountCardsFaceDown()
+    {
+        return std::ranges::count_if(game.FindAll<Views::RewardIconUiView>(),
+            [](const auto* reward) { return reward->property("cardBack").template value<QQuickItem*>()->isVisible(); });
+    }
+    // Counts the badges on the shop's button and on the tabs of the shop.
+    int CountBadges() const
+    {
+        const auto& button = game.Find<Views::NavigationUiView>()->GetButton(Data::NavigationButtonType::Shop);
+        int badges = button.property("notification").value<Host::SceneObject*>()->IsActive();
+        for (const auto* tab : game.FindAll<Views::NavigationTabUiView>())
+            badges += tab->property("notificationIcon").value<Host::SceneObject*>()->IsActive();
+        return badges;
+    }
     // Reads the price of the first offer on the page.
     std::string ShownPrice()
     {
@@ -124,6 +140,24 @@ TEST_F(SpecialOfferTest, ALeagueOfferOpensOnceAndShowsPacks)
     game.PressBack();
     game.WaitUntilAtRest();
     EXPECT_EQ(Screen(), "HomeState");
+}
+
+TEST_F(SpecialOfferTest, NewOffersHaveBadgesUntilThePlayerSeesThem)
+{
+    Data::SpecialOffersStateData& offers = *Player().SpecialOffers;
+    const std::tuple<const char*, bool&, NewPage> cases[] = {
+        {"starter pack", offers.ShowStarterPackOfferNotification, NewShopOffersState},
+        {"offer of a new league", offers.ShowNewShopOfferNotification, NewShopPacksState},
+    };
+    for (const auto& [name, isNew, newPage] : cases)
+    {
+        isNew = true;
+        Open(Controllers::NewShopChestState); // This page does not show the offer.
+        EXPECT_EQ(CountBadges(), 2) << name << ": One badge is on the shop's button, the other on a tab.";
+
+        Open(newPage);
+        EXPECT_EQ(CountBadges(), 0) << name;
+    }
 }
 
 TEST_F(SpecialOfferTest, AnUnpaidPackGivesNothingAndStaysOnSale)
@@ -240,10 +274,15 @@ TEST_F(SpecialOfferTest, EveryBundleShowsAllItsRewards)
                 ++shownRewards; // This cell is of another class.
         }
         size_t rewards = 0;
+        ptrdiff_t randomRewards = 0;
         for (const Data::SpecialOfferPackData& pack : bundle->Packs)
+        {
             rewards += pack.Rewards.size();
+            randomRewards += std::ranges::count_if(pack.Rewards, &Data::SpecialOfferRewardData::IsRandom);
+        }
 
         EXPECT_EQ(shownRewards, rewards) << "Offer: " << offer->Id;
+        EXPECT_EQ(CountCardsFaceDown(), randomRewards) << offer->Id << ": The player sees all other characters.";
         game.PressBack();
         game.WaitForScreen("HomeState");
         ++bundles;

@@ -199,6 +199,7 @@ TEST_F(VaultTest, TheStandardOfferLeadsToThePremiumPurchase)
     game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
     game.Tap(game.WaitFor<Popup>(), "premiumPurchasePopupButton");
     game.WaitUntilGone<Views::VaultStandardPurchaseStateUiView>();
+    EXPECT_TRUE(game.Shows(std::to_string(3 * StoredGems))) << "The popup shows the gems that the player gets.";
     Pay();
 
     game.WaitFor<Views::RewardGridStateUiView>();

@@ -71,6 +71,8 @@ std::string StateOf(const QVariant& value)
         return value.toBool() ? "true" : "false";
     if (value.typeId() == QMetaType::Int)
         return value.toInt() == 0 ? "0" : "shown"; // A forgotten number is usually 0.
+    if (value.typeId() == QMetaType::QStringList)  // several pictures
+        return value.toStringList().isEmpty() ? "empty" : "shown";
 
     auto* const part = qobject_cast<QQuickItem*>(value.value<QObject*>());
     if (!part || qobject_cast<Host::Director*>(part)) // A timeline shows nothing itself.

@@ -6,16 +6,22 @@
 #include "Tools.Wanderer/Items.h"
 #include "Tools.Wanderer/PartStates.h"
 #include "Tools.Wanderer/Visits.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -83,6 +89,20 @@ protected:
         game.Player().NewChampionsQueue.clear();
         game.Context().Resetter->EventsUpdater.ForceLimitedTimeEvent("lucky_draw");
         game.Player().Events->DailyEvents = game.Player().Events->LimitedTimeModeEvents;
+    }
+
+    // Replaces the player by one who has bought the battle pass and the hoard. Everything in the shop ends soon.
+    void ReachEndOfSeason()
+    {
+        BecomeAdvanced();
+        const Base::DateTime end = Base::DateTime::UtcNow().AddHours(20);
+        Tovrask::Bravadon::Data::PlayerUserData& player = game.Player();
+        player.BattlePass->HasPremium = true;
+        player.BattlePass->EndTime = end;
+        player.DailyChest = Base::New<Tovrask::Bravadon::Data::DailyChestData>();
+        player.DailyChest->NextBattleChestResetTime = end;
+        player.Vault = Base::New<Tovrask::Bravadon::Data::VaultData>();
+        Tovrask::Bravadon::Logic::GetTokenCycle(game.Context().Application)->EndDate = end;
     }
 
     QQuickItem& TopView() const
@@ -199,6 +219,26 @@ TEST_F(ScreenRecord, Destinations)
             BecomeAdvanced(); // again for each screen, because the last one may have started a tournament
             Explore(screen, open);
         });
+    CompareRecord();
+}
+
+TEST_F(ScreenRecord, EndOfSeason)
+{
+    using namespace Tovrask::Bravadon::Controllers;
+    ReachEndOfSeason();
+    game.Present(NewHomeState);
+    while (game.Screen() != "HomeState")
+        game.PressBack(); // closes an offer that has opened by itself
+    RecordScreen();
+    Explore("BattlePassState",
+        [this]
+        {
+            game.Present([](Context& context)
+                { return NewBattlePassState(context, Tovrask::Bravadon::Data::BattlePassEnterState::Hub); });
+        });
+
+    for (const std::string screen : {"ShopOffersState", "ShopChestState", "TokenShopState", "VaultState"})
+        Explore(screen, [&] { GoTo(game.Context(), game.Machine(), {screen}); });
     CompareRecord();
 }
 

@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
@@ -85,6 +86,21 @@ TEST_F(RewardTrackTest, PointsGivePrestigeAndEachRewardOnce)
     EXPECT_EQ(Gold(), goldWithRewards);
     EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 1);
     EXPECT_EQ(Balance(&cards), cardsWithRewards);
+}
+
+TEST_F(RewardTrackTest, GoldReplacesCardsThatThePlayerDoesNotNeed)
+{
+    Open();
+    const auto& rewards = Player().RewardTrack->RewardTrackItems;
+    const auto* const champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
+    rewards[2]->CatalogEntry = champion;
+    rewards[2]->Amount = 4;
+    Give(champion->upgradeCurrency, 100'000); // more cards than all upgrades cost
+
+    OpenAfterTournament(35); // enough points for the third reward
+
+    EXPECT_EQ(rewards[2]->CatalogEntry, Currencies().softCurrency);
+    EXPECT_EQ(rewards[2]->Amount, 20) << "Each card of a common champion is worth 5 gold.";
 }
 
 TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)

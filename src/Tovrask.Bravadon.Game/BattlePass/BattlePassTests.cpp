@@ -73,7 +73,10 @@ protected:
     template<class Popup>
     void Confirm()
     {
-        game.Tap(game.WaitFor<Popup>(), "confirmButton");
+        const auto& button =
+            Need(game.WaitFor<Popup>().property("confirmButton").template value<Views::ButtonComponent*>());
+        EXPECT_NE(button.Text(), "") << "The button must say what it does.";
+        game.Tap(button);
     }
 
     void AnswerStore(const char* button) { game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), button); }
@@ -328,8 +331,10 @@ TEST_F(BattlePassTest, ALatePaymentShowsTheUnlockedRewards)
     // The store reports the purchase of the pass, but no popup waits for it any more.
     Context().NativeFactory.Store.OnBuyComplete.Raise(
         R"({"id": "com.fennickworks.glimmerfall.battle_pass.pass_010", "transactionId": "late"})");
-    game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
+    game.Tap(game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>(), "closeButton");
+    game.WaitForScreen("BattlePassState");
     EXPECT_TRUE(Season().HasPremium);
+    EXPECT_GT(CountUnclaimedRewards(), 0) << "The player can claim the rewards later.";
 }
 
 TEST_F(BattlePassTest, TheNextSeasonBeginsWhileHomeIsOpen)

@@ -337,6 +337,9 @@ TEST_F(GoodsTest, AFullBattleChestOpensAndCoolsDown)
     Give(Currencies().dailyChestCurrency, PointsOfFullChest - 1);
     Open(Controllers::NewShopChestState);
     EXPECT_EQ(ShownStateOfBattleChest(), "inProgressObject") << "One point is missing.";
+    const auto& chest = game.WaitFor<Views::ShopBattleChestUiView>();
+    EXPECT_EQ(chest.property("collectedPoints").toInt(), PointsOfFullChest - 1);
+    EXPECT_EQ(chest.property("requiredPoints").toInt(), PointsOfFullChest);
 
     Give(Currencies().dailyChestCurrency, 1);
     Open(Controllers::NewShopChestState);

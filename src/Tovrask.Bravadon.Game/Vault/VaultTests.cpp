@@ -82,14 +82,15 @@ private:
 TEST_F(VaultTest, OpeningAddsAndExplainsTheInterestOfEarnedGold)
 {
     Open();
-    Give(Currencies().softCurrency, 1000);
+    Give(Currencies().softCurrency, 1240);
     EXPECT_EQ(Stored().SoftCurrency, 0) << "The interest waits until the vault is opened again.";
 
     Open();
     game.WaitUntilAtRest();
-    EXPECT_EQ(Stored().SoftCurrency, 50) << "The interest is 5 %.";
-    EXPECT_EQ(Player().Vault->LastShownVaultProgress->SoftCurrency, 50);
-    EXPECT_EQ(Player().Vault->LastShownVaultCurrencyBarProgress->SoftCurrency, 50)
+    EXPECT_EQ(Stored().SoftCurrency, 62) << "The interest is 5 %.";
+    EXPECT_TRUE(game.Shows("62")) << "The counter shows the gold in the hoard.";
+    EXPECT_EQ(Player().Vault->LastShownVaultProgress->SoftCurrency, 62);
+    EXPECT_EQ(Player().Vault->LastShownVaultCurrencyBarProgress->SoftCurrency, 62)
         << "The panel on the home screen continues from this value.";
 
     game.Tap(game.WaitFor<Screen>(), "softCurrencyCounter");

@@ -112,6 +112,7 @@ TEST_F(SpecialOfferTest, StarterPackIsOfferedUntilItIsBought)
     Player().SetNumberOfTournamentsPlayed(3); // After fewer tournaments, no offer opens by itself.
     game.Present(Controllers::NewHomeState);
     game.WaitFor<Views::SpecialOfferPopupStateUiView>();
+    EXPECT_EQ(game.FindAll<Views::TierCellUiView>().size(), 3u) << "The popup shows gems, gold and chests.";
     game.Tap("Visit the shop");
     game.WaitForScreen("ShopOffersState");
     EXPECT_FALSE(Player().SpecialOffers->ShowStarterPackOfferNotification) << "The player has seen the pack now.";

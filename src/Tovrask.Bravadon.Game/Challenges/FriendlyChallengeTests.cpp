@@ -44,15 +44,18 @@ protected:
 
     // The server and the game wait this long for a player who has lost the connection.
     static constexpr int SecondsToReturn = 60;
+    // This button continues with the kind of duel that is selected at first.
+    static constexpr const char* FirstKind = "Continue";
 
     // The list of friends must be open, and a friend must be online.
-    void Challenge(const std::string& kind, const std::string& wins)
+    void Challenge(const std::string& kind, const std::string& wins, const std::string& champions = "5")
     {
         game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
         game->WaitFor<Views::FriendlyChallengeSelectionStateUiView>();
         game->Tap(kind);
         game->WaitFor<Views::FriendlyChallengeSettingsStateUiView>();
         game->Tap(wins);
+        game->Tap(champions);
         game->Tap("Challenge");
         if (Screen() == "TooltipState")
             game->PressBack();
@@ -587,6 +590,18 @@ TEST_F(FriendlyChallengeTest, ADuelEndsIfTheFriendsProfileCannotBeLoaded)
         [this] { return BobsTournament().State() == SocialTournamentState::OpponentForfeit; }, "news for Bob");
 }
 
+TEST_F(FriendlyChallengeTest, AFriendReceivesTheChosenRules)
+{
+    BefriendBob();
+    OpenFriendList();
+    Challenge("Draft duel", /*wins=*/"3", /*champions=*/"7");
+    ExchangeMessages();
+    const Networking::SocialTournamentParams& rules = *Bob().Challenges.GetPendingChallengeRequest()->TournamentParams;
+    EXPECT_EQ(rules.FriendlyChallengeId, "DraftFriendlyChallenge");
+    EXPECT_EQ(rules.NumberOfRounds, 5) << "Three wins decide a duel of five rounds.";
+    EXPECT_EQ(rules.NumberOfChampions, 7);
+}
+
 TEST_F(FriendlyChallengeTest, AnEndedChallengeLeavesBothPlayersFree)
 {
     BefriendBob();
@@ -598,13 +613,13 @@ TEST_F(FriendlyChallengeTest, AnEndedChallengeLeavesBothPlayersFree)
         game->PressBack();
     };
     const std::pair<const char*, std::function<void()>> ends[] = {
-        {"the player cancels", [this] { game->PressBack(); }},
+        {"the player cancels", [this] { game->Tap("Cancel"); }},
         {"the player loses the connection", loseConnection},
         {"Bob declines", [this] { LetBobDecline(); }},
     };
     for (const auto& [name, end] : ends)
     {
-        Challenge("Fair fight", /*wins=*/"1");
+        Challenge(FirstKind, /*wins=*/"1");
         ExchangeMessages();
         ASSERT_TRUE(Bob().Challenges.HasPendingChallengeRequest()) << name;
 

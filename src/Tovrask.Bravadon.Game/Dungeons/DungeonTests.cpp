@@ -233,6 +233,7 @@ TEST_F(DungeonTest, ALockedIslandCanBeSeenButNotAttacked)
     const auto isOpen = [](const auto* island) { return island->property("isOpen").toBool(); };
     game->Tap(**std::ranges::find_if_not(islands, isOpen), "nodeButton");
     const auto& popup = game->WaitFor<Views::DungeonBattlePopupStateUiView>();
+    EXPECT_FALSE(popup.property("hero").value<Views::Figure*>()->Character().isEmpty()) << "The opponent is visible.";
     EXPECT_TRUE(game->Shows("+5%")) << "A victory heals the hero.";
     EXPECT_TRUE(game->Shows("A defeat costs your hero 13% of its health."));
     EXPECT_FALSE(popup.property("battleButton").value<Views::ButtonComponent*>()->IsEnabled());
@@ -270,6 +271,28 @@ TEST_F(DungeonTest, TheJourneyContinuesAfterAnotherEvent)
     EXPECT_TRUE(game->Shows("80%")) << "The defeat on the first island has cost a fifth of the hero's health.";
 }
 
+TEST_F(DungeonTest, TheMapShowsLostAndRestoredHealth)
+{
+    const auto waitForAnimation = [this](Host::Director& (Views::HeroDetailsUiView::*animation)() const)
+    {
+        game->WaitUntil(
+            [&]
+            {
+                const auto* hero = game->Find<Views::HeroDetailsUiView>();
+                return hero && (hero->*animation)().IsPlaying();
+            },
+            "the change of the hero's health");
+    };
+    Enter();
+    FightOnNextIsland(DungeonNodeState::Lost);
+    game->Present(Controllers::NewDungeonState);
+    waitForAnimation(&Views::HeroDetailsUiView::DamageTextDirector);
+
+    FightOnNextIsland(DungeonNodeState::Won);
+    game->Present(Controllers::NewDungeonState);
+    waitForAnimation(&Views::HeroDetailsUiView::HealTextDirector);
+}
+
 TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
 {
     const int prestige = Balance(Currencies().prestigePointsEntry);
@@ -285,6 +308,8 @@ TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
     const auto& popup = game->WaitFor<Views::RevivePopupStateUiView>();
     const int gems = Balance(Currencies().premiumCurrency);
     Player().Currencies["PremiumCurrency"]->SetBalance(0);
+    EXPECT_TRUE(popup.property("reviveButton").value<Views::ButtonComponent*>()->Text().ends_with(" 40"))
+        << "The button shows the price.";
     game->Tap(popup, "reviveButton");
     game->WaitForScreen("ShopGoldGemState"); // The player does not have enough gems.
     game->PressBack();
@@ -384,7 +409,10 @@ TEST_F(DungeonTest, EnergyCanOnlyBeBoughtIfItHasAPrice)
     // With a price, the player can buy energy.
     Dungeon().RestoreEnergyPrice = price;
     const int gems = Balance(Currencies().premiumCurrency);
-    game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");
+    const auto& popup = game->WaitFor<Views::EventsPopupStateUiView>();
+    EXPECT_EQ(popup.property("energy"), 0);
+    EXPECT_EQ(popup.property("maximumEnergy"), Dungeon().EventMaximumEnergyValue);
+    game->Tap(popup, "playButton");
     game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "purchaseEnergyButton");
     game->WaitFor<Views::DungeonStateUiView>();
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 20) << "the price of one energy";

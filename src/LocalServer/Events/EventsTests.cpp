@@ -224,6 +224,16 @@ TEST_F(EventsTest, TheEventsScreenShowsWhenTheNextEventStarts)
         << "Today is Tuesday, but the player has not unlocked the event of this Tuesday.";
 }
 
+TEST_F(EventsTest, ACompletedEventIsShownBelowThoseThatCanBePlayed)
+{
+    UpdateEvents();
+    events.DailyEvents[0]->State = EventState::Completed;
+    EventsStateModel screen(application, user);
+    screen.Refresh();
+    EXPECT_EQ(screen.GetEventCellDataByIndex(0).EventData, events.DungeonEvent);
+    EXPECT_EQ(screen.GetEventCellDataByIndex(screen.GetCountOfEvents() - 1).EventData, events.DailyEvents[0]);
+}
+
 TEST_F(EventsTest, AnUpcomingEventChangesOnlyWithTheSchedule)
 {
     SetZone("UTC");

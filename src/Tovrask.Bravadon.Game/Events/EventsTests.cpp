@@ -149,6 +149,11 @@ TEST_P(EveryEventTest, PaysOnceDespiteRestarts)
     // The player's own army is back, even if the event has lent another one.
     EXPECT_EQ(Player().ArmyDecksRepository->SelectedId, "main");
     EXPECT_EQ(Player().Army->Hero->Id, hero);
+
+    const auto& popup = OpenLimitedTimeEvent();
+    EXPECT_FALSE(popup.property("playButton").value<Views::ButtonComponent*>()->IsActive())
+        << "A won event cannot be played again.";
+    EXPECT_TRUE(game->Shows("Completed"));
 }
 
 INSTANTIATE_TEST_SUITE_P(, EveryEventTest,
@@ -196,6 +201,16 @@ TEST_F(PlayedEventTest, TheEventsButtonIsLockedForNewPlayers)
     PlayUntil("HomeState");
     game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
     game->WaitFor<Views::EventsStateUiView>();
+}
+
+TEST_F(PlayedEventTest, TheDetailsOfAnEventShowItsRuleAndRewards)
+{
+    Offer("sword_army"); // This event has one rule, and gives a chest and ten tokens.
+    std::vector<std::string> amounts;
+    for (const auto* reward : game->FindAll<Views::EventsPopupRewardUiView>())
+        amounts.push_back(reward->property("rewardAmountText").value<Host::TextComponent*>()->Text());
+    EXPECT_EQ(amounts, (std::vector<std::string>{"", "10"})) << "The picture of the chest needs no amount.";
+    EXPECT_EQ(game->FindAll<Views::TournamentModifierUiView>().size(), 1u);
 }
 
 TEST_F(PlayedEventTest, AnEventThatEndsClosesItsPopup)
@@ -495,6 +510,8 @@ TEST_F(PlayedEventTest, RestartsChangeNothingInAZombieEvent)
     EXPECT_EQ(Balance(Currencies().softCurrency),
         gold + 2 * best.ZombieSurvivalMostKilledZombies + best.ZombieSurvivalBestTimeInSeconds)
         << "Each zombie gives two gold, and each second one gold.";
+    EXPECT_TRUE(game->Shows(std::to_string(Balance(Currencies().softCurrency) - gold)));
+    EXPECT_TRUE(game->Shows(std::to_string(best.ZombieSurvivalMostKilledZombies)));
 
     // The game is killed on each of the last screens. The prestige is still paid only once, and the music goes on.
     const int prestige = Player().Events->UnpaidPrestige.value();
@@ -513,12 +530,15 @@ TEST_F(PlayedEventTest, RestartsChangeNothingInAZombieEvent)
 
 TEST_F(PlayedEventTest, ZombiesCountAsPlayedAndKeepABetterRecord)
 {
-    constexpr int BestTime = 3600; // longer than any real battle
+    constexpr int BestTime = 3599; // longer than any real battle
 
     Offer("ZombieApocalypse");
     const int playedBefore = Player().NumberOfTournamentsPlayed();
     PlayUntil("TournamentState");
     Player().Statistics->ZombieSurvivalBestTimeInSeconds = BestTime;
+    PlayUntil("BattleState");
+    EXPECT_TRUE(game->Shows("59:59")) << "The battle shows the best time.";
+    game->WaitUntil([this] { return game->Shows("00:05"); }, "the clock of the battle");
     PlayUntil("ZombieApocalypseResultsState");
     PlayUntil("HomeState");
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), playedBefore + 1)

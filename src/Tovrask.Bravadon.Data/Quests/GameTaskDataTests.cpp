@@ -97,16 +97,21 @@ TEST(GameTaskData, CompletedTaskNotifiesOnce)
     EXPECT_FALSE(task.NotificationPending);
 }
 
-TEST(GameTaskData, GainTaskCountsOnlyGainsOfItsCurrency)
+TEST(GameTaskData, CurrencyTasksCountEitherGainsOrPayments)
 {
-    GainCurrencyGameTaskData task;
-    task.Amount = 100;
-    task.CurrencyId = "coins";
-    task.OnCurrencyChange("coins", 25, /*gainCurrency=*/false);
-    task.OnCurrencyChange("gems", 25, /*gainCurrency=*/true);
-    EXPECT_EQ(task.Count, 0);
-    task.OnCurrencyChange("coins", 25, /*gainCurrency=*/true);
-    EXPECT_EQ(task.Count, 25);
+    GainCurrencyGameTaskData gainTask;
+    SpendCurrencyGameTaskData spendTask;
+    gainTask.Amount = spendTask.Amount = 100;
+    gainTask.CurrencyId = spendTask.CurrencyId = "coins";
+    for (GameTaskData* task : std::initializer_list<GameTaskData*>{&gainTask, &spendTask})
+    {
+        task->OnCurrencyChange("coins", 25, /*gainCurrency=*/true);
+        task->OnCurrencyChange("coins", 30, /*gainCurrency=*/false);
+        task->OnCurrencyChange("gems", 7, /*gainCurrency=*/true);
+        task->OnCurrencyChange("gems", 7, /*gainCurrency=*/false);
+    }
+    EXPECT_EQ(gainTask.Count, 25);
+    EXPECT_EQ(spendTask.Count, 30);
 }
 
 TEST_F(BattleTaskTest, PlayTaskCountsBattlesOfTheRightFormation)

@@ -1,5 +1,6 @@
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -7,6 +8,7 @@
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
+#include "Tovrask.Bravadon.Views/Navigation/NavigationUiView.h"
 #include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
 #include "Tovrask.Bravadon.Views/RewardTrack/RewardTrackStateUiView.h"
 
@@ -35,6 +37,13 @@ protected:
         return quest;
     }
 
+    // Returns whether the bar's button for quests shows a mark.
+    bool IsButtonMarked() const
+    {
+        const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Quest);
+        return button.property("notification").value<Host::SceneObject*>()->IsActive();
+    }
+
     void EndSeason() const { Player().BattlePass->EndTime = DateTime::UtcNow().AddSeconds(-1); }
 
     Views::QuestStateUiView& Open()
@@ -48,16 +57,21 @@ TEST_F(QuestTest, FinishedQuestPaysOnceAndMovesToTheEnd)
 {
     const Ref<Data::GameTaskData> quest = FinishLastQuest();
     const int points = Points();
+    Player().BattlePass->FreeRewards[0]->Claimed = true; // Otherwise, the battle pass would hide its progress.
     const Views::QuestStateUiView& screen = Open();
     game.WaitUntilAtRest();
+    EXPECT_TRUE(IsButtonMarked());
 
     Views::QuestCellUiView& cell = *screen.Cells().front(); // Finished quests are first.
     game.Tap(cell, "claimButton");
     cell.OnClaimButtonClicked().Raise(); // a second click, which must have no effect
     game.WaitUntilAtRest();
     EXPECT_TRUE(quest->WasCollected);
+    EXPECT_FALSE(IsButtonMarked()) << "There is nothing more to claim.";
     EXPECT_EQ(Points(), points + PointsOfAQuest());
     EXPECT_EQ(cell.parentItem()->childItems().back(), &cell);
+    EXPECT_TRUE(game.Shows(Format("{0}/{1}", PointsOfAQuest(), Player().BattlePass->AmountPerRank)))
+        << "The points have reached the battle pass.";
 }
 
 TEST_F(QuestTest, TabsLeadToWeeklyQuestsAndRewards)
@@ -95,7 +109,9 @@ TEST_F(QuestTest, ResetOnOpenScreenPaysFinishedQuestsOnce)
     screen.Cells().front()->OnClaimButtonClicked().Raise();
     EXPECT_EQ(Points(), points) << "The quest is gone. A popup offers its points.";
 
-    game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
+    const auto& popup = game.WaitFor<Views::QuestRewardsClaimStateUiView>();
+    EXPECT_TRUE(game.Shows(std::to_string(PointsOfAQuest())));
+    game.Tap(popup, "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), points + PointsOfAQuest());
     EXPECT_EQ(Player().Quests->UnclaimedDailyQuestRewards, 0);

@@ -30,6 +30,7 @@
 #include "Tovrask.Bravadon.Views/RankedMode/PlayerProfileRanksStateUiView.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RankChangeStateUiView.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RankedSeasonUiViews.h"
+#include "Tovrask.Bravadon.Views/Rewards/RewardUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/RewardsTooltipUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/LeaderboardRowUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
@@ -104,6 +105,7 @@ struct RankedTest : RewardsTest
         game.WaitFor<Views::RankedSeasonEndStateUiView>();
         TapTheFoot(game);
         game.WaitFor<Views::SeasonRewardsStateUiView>();
+        EXPECT_TRUE(game.Find<Views::RewardUiView>()) << "The screen lists the chests.";
         TapTheFoot(game);
         game.WaitFor<Views::ChestStateUiView>();
         TapThroughRewards();
@@ -162,6 +164,8 @@ TEST_F(RankedTest, SeasonEndGivesChestsHalvesTrophiesAndIsReported)
     EXPECT_EQ(events.TakeOutline({"season-end"}),
         (std::vector<std::string>{"season-end/show p2=RankDiamond2", "season-end/reward-info p2=RankDiamond2"}));
     EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 2);
+    EXPECT_TRUE(game.Shows("Diamond II")) << "the rank at the end of the season";
+    EXPECT_TRUE(game.Shows("Gold I")) << "the rank for the next season, with half of the trophies";
     TapThroughSeasonEnd();
 
     game.WaitFor<Views::RankedSeasonStartStateUiView>();
@@ -184,6 +188,7 @@ TEST_F(RankedTest, NextSeasonBeginsWithoutARestart)
 
     game.Tap("Ranked");
     game.WaitFor<Views::RankedSeasonStartStateUiView>();
+    game.WaitUntil([this] { return game.Shows("Gold I"); }, "the rank for half of the trophies");
     EXPECT_NE(Ranked().CurrentRankedSeasonId, season);
 }
 
@@ -358,6 +363,9 @@ TEST_F(RankedTournamentTest, EndsWithItsSeasonDespiteAConnectionError)
     game->WaitForHome(); // The answer to the next request has shown that the season is over.
     EXPECT_FALSE(Player().IsInTournament());
     game->WaitUntil([this] { return Screen() == "MessageBoxState"; }, "the message that the season has ended");
+    game->PressBack();
+    game->WaitUntilAtRest();
+    EXPECT_EQ(Screen(), "RankedSeasonEndState") << "The message appears only once.";
 }
 
 TEST_F(RankedTournamentTest, QuittingAfterTheSeasonWarnsOfTheLoss)

@@ -40,6 +40,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Artifacts/SelectableArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/Matchmaking/GenericMatchmakingUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/BattleHubHintsUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/ScrollableLeaderboardUiView.h"
@@ -636,6 +637,10 @@ TEST_F(PlayedTournamentTest, AFailedSearchCanBeRepeated)
 
     game->Http().reachability = Host::Reachability::LocalNetwork;
     game->Tap("Try again");
+    const auto& search = game->WaitFor<Views::GenericMatchmakingUiView>();
+    EXPECT_TRUE(game->Shows("Looking for opponents..."));
+    EXPECT_TRUE(game->Shows("Classic")) << "the name of the mode";
+    game->WaitUntil([&] { return search.LeaderboardUiView().LeaderboardRows().size() == 8; }, "all eight players");
     game->WaitForBoard();
     EXPECT_EQ(Tournament().Opponents.size(), 7u) << "Eight players take part.";
 }

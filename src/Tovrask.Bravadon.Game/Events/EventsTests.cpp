@@ -299,6 +299,12 @@ TEST_F(PlayedEventTest, HomeShowsTheEndOfTheNextEventAfterTheVault)
     game->WaitUntil([&] { return !FindText(entry, "Ends in").empty(); }, "the end of the event");
     EXPECT_TRUE(hasVaultShown);
     EXPECT_EQ(FindText(entry, "Ends in"), "Ends in 5d 12h");
+
+    // On the next visit, the vault has no gain to show.
+    events.ShowEventsNotificationOnHome = true;
+    game->Present(Controllers::NewHomeState);
+    auto& nextEntry = game->WaitFor<Views::EventsEntryPointUiView>();
+    game->WaitUntil([&] { return !FindText(nextEntry, "Ends in").empty(); }, "the end of the event without the vault");
 }
 
 TEST_F(PlayedEventTest, AWonEventStillPaysOnTheNextDay)

@@ -172,6 +172,19 @@ TEST_F(HomeTest, OpensWithAnUnknownHeroLeagueAndMode)
     game->StartTournament();
 }
 
+TEST_F(HomeTest, ShowsThePlayerTheHeroAndTheLeague)
+{
+    game->WaitForHome();
+    Data::PlayerUserData& player = game->Player();
+    player.User->Name = "Ann";
+    player.Army->Hero->Level = 17;
+    player.League->ActiveLeagueId = "ForestLeague"; // The player sees this league as "Mossdeep".
+    game->Present(Controllers::NewHomeState);
+    game->WaitUntilAtRest();
+    for (const char* text : {"Ann", "17", "Mossdeep"})
+        EXPECT_TRUE(game->Shows(text)) << text;
+}
+
 TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
 {
     game->StartTournament();

@@ -171,11 +171,30 @@ TEST_F(BarsTest, TheDailyChestIsAnnouncedOnce)
 {
     Context().Application.OnboardingContext.UnlockShopEntryPoint();
     Give(Currencies().dailyChestCurrency, 20); // enough for a chest
-    Navigation().TryShowTooltipNotifications();
+    game.Present(Controllers::NewHomeState);
     game.Tap("Your daily chest is ready!");
-    Navigation().TryShowTooltipNotifications();
-    Pass(1); // A second tooltip would open in this time.
+    game.Present(Controllers::NewHomeState);
+    game.WaitUntilAtRest();
     EXPECT_FALSE(Shows("Your daily chest is ready!"));
+}
+
+TEST_F(BarsTest, NewQuestsAndAReadyChestHaveBadges)
+{
+    const auto hasBadge = [this](Data::NavigationButtonType button)
+    {
+        const QVariant badge = Navigation().UiView().GetButton(button).property("notification");
+        return badge.value<Host::SceneObject*>()->IsActiveInHierarchy();
+    };
+    EXPECT_FALSE(hasBadge(Quest));
+    EXPECT_FALSE(hasBadge(Shop));
+
+    IntroduceQuests();
+    Context().Application.OnboardingContext.UnlockShopEntryPoint();
+    Give(Currencies().dailyChestCurrency, 20); // enough for a chest
+    game.Present(Controllers::NewHomeState);
+    game.WaitUntilAtRest();
+    EXPECT_TRUE(hasBadge(Quest));
+    EXPECT_TRUE(hasBadge(Shop));
 }
 
 // The rules of the shop button, without screens. The store sells all packs.
@@ -243,6 +262,12 @@ protected:
         tabs.CreateOrReparentNavigationBar(*game.Find<Views::HomeStateUiView>(), id);
     }
 
+    ptrdiff_t CountLocks() const
+    {
+        return std::ranges::count_if(game.FindAll<Views::NavigationTabUiView>(),
+            [](auto* tab) { return tab->property("locker").template value<Host::SceneObject*>()->IsActive(); });
+    }
+
     bool IsAnyTabTilted() const
     {
         return std::ranges::any_of(game.FindAll<Views::NavigationTabUiView>(),
@@ -268,6 +293,7 @@ TEST_F(TabsTest, TabsCanBeGroupedLockedOrHidden)
     ShowTabsOf("gold"); // The group is open, so the bar also shows "Chests".
     game.Tap("Gold and gems");
     EXPECT_EQ(opened, "") << "The screen of this tab is open already.";
+    EXPECT_EQ(CountLocks(), 1);
     game.Tap("Packs");
     EXPECT_EQ(opened, "") << "This tab is locked.";
     game.Step(0.05);

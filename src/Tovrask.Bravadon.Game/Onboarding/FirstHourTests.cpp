@@ -29,6 +29,7 @@
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialOverlayUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -129,6 +130,9 @@ TEST(FirstHour, LeadsThroughAllStepsToTheHomeScreen)
         }));
     EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0);
     EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
+
+    game.Pass(10); // The hand appears after five seconds.
+    EXPECT_TRUE(game.Find<Views::TutorialHandUiView>()) << "A hand shows how to start the next tournament.";
 }
 
 TEST(FirstHour, ContinuesWithMusicWhereverTheGameWasKilled)

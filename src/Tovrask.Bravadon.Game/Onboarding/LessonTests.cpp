@@ -12,6 +12,8 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Effects/BezierLineComponent.h"
+#include "Tovrask.Bravadon.Views/Onboarding/ChampionIntroductionTutorialStateUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/Dimming.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
 
 #include <gtest/gtest.h>
@@ -49,6 +51,31 @@ void PlaceLosingArmy(const PlayedGame& game, Beginner& beginner)
     beginner.Place("EmpireRanger", 1, 3);
     beginner.Place("ForestPriest", 2, 3);
     beginner.heedsHints = false;
+}
+
+TEST(Lessons, TheFirstLessonIntroducesAndPlacesChampions)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner beginner(game);
+    beginner.PlayUntil("SpeechDialogState"); // a welcome
+    beginner.GoOn();
+    EXPECT_TRUE(game.Find<Views::ChampionIntroductionTutorialStateUiView>());
+    EXPECT_EQ(game.Screen(), "SpeechDialogState") << "A speech introduces the champions that the screen shows.";
+
+    beginner.PlayUntil("TournamentState");
+    game.WaitUntil([&] { return IsHandShown(game); }, "the hand");
+    EXPECT_TRUE(game.Find<Views::TutorialOverlayMeshComponent>()) << "The rest of the screen must be dark.";
+
+    const auto& hand = *game.Find<Views::TutorialHandUiView>();
+    const QPoint card = hand.mapToScene(hand.StartPosition()).toPoint();
+    const QPoint tile = hand.mapToScene(hand.EndPosition()).toPoint();
+
+    game.test.Press(card);
+    game.test.Move(tile);
+    game.Step(0.1);
+    EXPECT_FALSE(IsHandShown(game)) << "The hand would cover the champion at the player's finger.";
+    game.test.Release(tile);
+    EXPECT_EQ(game.Player().Army->Champions.size(), 1u) << "The hand has shown how to place a champion.";
 }
 
 TEST(Lessons, TheGameHelpsOnlyAfterTheSecondDefeat)

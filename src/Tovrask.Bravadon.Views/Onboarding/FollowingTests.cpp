@@ -37,6 +37,21 @@ TEST_F(FollowingTest, SpotlightStaysOnItsTarget)
     }
 }
 
+TEST_F(FollowingTest, SpotlightDarkensEverythingExceptItsTarget)
+{
+    constexpr QPoint CornerOfScreen(10, 10);
+    test.Load<Host::SceneObject>(R"(
+        import QtQuick
+        import Host.Qt
+        SceneObject { anchors.fill: parent; Rectangle { anchors.fill: parent; color: "white" } })");
+    auto& light = Create<SpotlightComponent>(AssetReference("views/Onboarding/Spotlight"));
+    light.PlayIn(&part, /*size=*/{300, 300}, /*layer=*/1);
+    test.PassSeconds(1); // The light appears within half a second.
+    const QImage picture = test.stage.Picture();
+    EXPECT_EQ(picture.pixelColor(CenterInWindow(part).toPoint()), QColor(Qt::white));
+    EXPECT_LT(picture.pixelColor(CornerOfScreen).lightness(), 150);
+}
+
 TEST_F(FollowingTest, SpeechBubbleStaysAboveTheExplainedPart)
 {
     auto& dialog = Create<SpeechDialogStateUiView>(AssetReference("views/Onboarding/SpeechDialogState"));

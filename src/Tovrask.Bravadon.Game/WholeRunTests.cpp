@@ -93,6 +93,18 @@ TEST_F(WholeRunTest, APurchaseCanBePaidWhileTheGameIsClosed)
     EXPECT_TRUE(Host::PreferenceStore(files, "Purchases").All().empty()) << "No purchase is pending any more.";
 }
 
+TEST_F(WholeRunTest, ADuelEndsWhenTheGameIsClosed)
+{
+    Start();
+    game->StartTournament();
+    game->Player().CurrentTournament()->Parameters->IsSocial = true; // From now on, this is a duel with a friend.
+    Close();
+
+    Start();
+    game->WaitForHome(); // The friend has not waited.
+    EXPECT_FALSE(game->Player().IsInTournament());
+}
+
 TEST_F(WholeRunTest, OnlyALongPauseBeginsANewSession)
 {
     Start();

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
@@ -80,6 +81,23 @@ TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
     const auto boardIn = [](Host::SceneObject& world) { return Need(world.Find<Views::ArenaWorldView>()).BoardSize(); };
     EXPECT_EQ(boardIn(view.ArenaParent()), QSize(5, 8)) << "The first league has a small board.";
     EXPECT_EQ(boardIn(view.CurrentArenaParent()), QSize(7, 10)) << "The forest has a large board.";
+}
+
+TEST_F(RestoreTest, ThePlayerCanCompareBothGames)
+{
+    game->Player().Currencies.At("SoftCurrency")->Balance = 777; // only in the game on the device
+    StartAgain();
+    const auto& view = game->WaitFor<Views::RestoreStateUiView>();
+    game->WaitUntilAtRest(); // The amounts count up.
+    const auto shows = [&](const char* column, std::string_view text)
+    {
+        const auto texts = view.property(column).value<Views::SavedGameUiView*>()->FindAll<Host::TextComponent>();
+        return std::ranges::any_of(texts, [&](const auto* shown) { return shown->Text() == text; });
+    };
+    EXPECT_TRUE(shows("savedGame", PlayerOnServer));
+    EXPECT_TRUE(shows("currentGame", PlayerOnDevice));
+    EXPECT_FALSE(shows("savedGame", "777"));
+    EXPECT_TRUE(shows("currentGame", "777"));
 }
 
 // The game on the device shows no date. The date would always be today, because the player is playing this game now.

@@ -22,7 +22,8 @@ TEST(PlayedMaintenance, TheEndGivesOneRewardAndContinuesTheSearch)
     game.Tap(game.WaitFor<Views::ServerMaintenanceStateUiView>(), "closeButton");
     game.WaitForHome();
     game.Tap("Battle");
-    game.WaitFor<Views::ServerMaintenanceStateUiView>();
+    const auto& notice = game.WaitFor<Views::ServerMaintenanceStateUiView>();
+    EXPECT_TRUE(notice.CountdownTimerUiView().IsActive()) << "The player must see when the maintenance ends.";
 
     // The maintenance ends on time. When the countdown on the screen ends, the game searches for opponents again.
     LocalServer::Testing::EndMaintenance(game.Server());

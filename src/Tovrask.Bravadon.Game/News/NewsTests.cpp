@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
 #include "Tovrask.Bravadon.Views/News/NewsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
@@ -115,6 +116,28 @@ TEST_F(NewsScreenTest, SeenArticlesStayMarkedAsNewDuringTheVisit)
     game.Step(0.1);
     ASSERT_EQ(feed.scripts.size(), 2u) << "The page must receive data about the news and about the promotions.";
     EXPECT_TRUE(IsMarkedAsNew(feed, "assassins"));
+}
+
+TEST_F(NewsScreenTest, TheGearHasABadgeUntilTheNewsAreRead)
+{
+    const auto hasBadge = [this]
+    {
+        const auto& gear = game.Find<Views::CurrencyStatusUiView>()->OptionsButton();
+        return gear.property("notificationBadge").value<Host::SceneObject*>()->IsActiveInHierarchy();
+    };
+    // An article with a gift counts as unread until the gift is claimed.
+    game.Player().News->CollectedRewards = {"welcome_gift", "read_all"};
+    game.PressBack(); // closes the welcome page
+    game.WaitForScreen("HomeState");
+    game.WaitUntilAtRest();
+    EXPECT_TRUE(hasBadge());
+
+    ChooseFromOptions("News");
+    WaitForPage("NewsState");
+    game.PressBack();
+    game.WaitForScreen("HomeState");
+    game.WaitUntilAtRest();
+    EXPECT_FALSE(hasBadge());
 }
 
 TEST_F(NewsScreenTest, NewsOpensArticlesPagesAndLinks)

@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Views/Controls/ToggleGroupComponent.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/CountryScrollerUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/OptionsMenuStateUiView.h"
@@ -129,6 +130,8 @@ TEST_F(SettingsTest, ChangesApplyAtOnceAndSurviveARestart)
     EXPECT_FALSE(IsOn(settingsAfterRestart, "musicToggle"));
     EXPECT_TRUE(IsOn(settingsAfterRestart, "sfxToggle"));
     EXPECT_FALSE(IsOn(settingsAfterRestart, "notificationsToggle"));
+    const auto& effects = *settingsAfterRestart.property("qualityToggleGroup").value<Views::ToggleGroupComponent*>();
+    EXPECT_EQ(effects.CurrentState(), 0) << "\"Few\" is the first button.";
 }
 
 TEST_F(SettingsTest, FriendRequestsCannotBeChangedOffline)
@@ -255,8 +258,8 @@ TEST_F(SettingsTest, OnlyValidGiftCodesGiveRewards)
     const auto errorText = [&] { return redeem.property("tooltipErrorText").value<Host::TextComponent*>()->Text(); };
     const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
 
-    game->Type("DULL"); // There is no such code.
-    game->Tap("Claim");
+    game->Type("DULL");                    // There is no such code.
+    game->test.ReleaseKey(Qt::Key_Return); // does the same as the button "Claim"
     game->WaitUntil([&] { return !errorText().empty(); }, "the error");
     EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems);
 

@@ -25,6 +25,7 @@
 #include "Tovrask.Bravadon.Views/Settings/SettingsLegalStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
 
 #include <gtest/gtest.h>
 
@@ -230,6 +231,17 @@ TEST_F(SettingsTest, ChangingTheCountryReloadsTheConfiguration)
     game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "LoadingState"; }, "the loading screen");
     OpenLegal(); // After the loading, the player can use the settings again.
     EXPECT_EQ(countLoads(), loadsBefore + 1);
+}
+
+TEST_F(SettingsTest, ATapCopiesThePlayersId)
+{
+    const auto& settings = OpenFromHome();
+    game->WaitUntilAtRest();
+    game->test.Drag({10, 800}, {10, 300}); // scrolls to the end
+    game->Tap(settings, "versionLink");    // shows the id
+    game->Tap(settings, "uidLink");
+    EXPECT_EQ(static_cast<const Host::Testing::FakeDevice&>(*game->test.platform.device).copiedText,
+        Nimbrel::AppPlugin::Uid());
 }
 
 TEST_F(SettingsTest, TheGameAsksForNoSecondRating)

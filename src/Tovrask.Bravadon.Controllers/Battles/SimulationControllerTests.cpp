@@ -5,14 +5,19 @@
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/Controls/PoolableTimelineComponent.h"
+#include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
 #include "Tovrask.Bravadon.Views/Effects/HeroFxComponents.h"
 
 #include <gtest/gtest.h>
 
 #include <set>
+#include <typeindex>
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -107,6 +112,40 @@ struct SimulationControllerTest : testing::Test, BattleOnStage
         return counts;
     }
 
+    // What the player has seen in the battle so far, such as "attack" or "CRIT!".
+    using Sights = std::set<std::string>;
+
+    // Adds what the figure does at the moment.
+    static void AddSights(Views::ChampionWorldViewBase& figure, Sights& sights)
+    {
+        static const std::map<std::type_index, const char*> names = {
+            {typeid(Views::ChampionAttackFxData), "attack"},
+            {typeid(Views::ChampionAbilityFxData), "ability"},
+            {typeid(Views::ChampionDamageFxData), "hit"},
+            {typeid(Views::ChampionDeathFxData), "death"},
+        };
+        for (const Views::FxComponent* effect : figure.FxPlayer().GetAllFxs())
+        {
+            const auto name = names.find(effect->DataType());
+            if (name != names.end() && effect->IsPlaying())
+                sights.insert(name->second);
+        }
+        if (figure.AnimatorController().Walking())
+            sights.insert("walking");
+        if (figure.AnimatorController().IsFrozen())
+            sights.insert("frozen");
+    }
+
+    static void AddFloatingTexts(const Views::SimulationUiView& canvas, Sights& sights)
+    {
+        for (Host::ISceneObject* child : canvas.Children())
+        {
+            auto* text = dynamic_cast<Views::PoolableTimelineComponent*>(child);
+            if (text && text->IsActive())
+                sights.insert(text->Find<Host::TextComponent>()->Text());
+        }
+    }
+
     // An effect of a hero's ability, at the moment when it appears.
     struct HeroMagic
     {
@@ -138,18 +177,41 @@ struct SimulationControllerTest : testing::Test, BattleOnStage
 
 }
 
-TEST_F(SimulationControllerTest, ShowsEveryChampionWithItsBars)
+TEST_F(SimulationControllerTest, ShowsEveryChampionWithItsHealth)
 {
     const auto battle = MakeBattle();
+    Start(*battle);
     std::vector<ChampionComponent*> champions = battle->GetPlayerChampions();
     for (ChampionComponent* enemy : battle->GetEnemyChampions())
         champions.push_back(enemy);
+    for (ChampionComponent* champion : champions)
+        champion->Health = champion->Status.MaxHealth / 2;
+    test.Step(2);
 
     ASSERT_EQ(champions.size(), 2 * ArmySize);
     for (const ChampionComponent* champion : champions)
     {
         EXPECT_TRUE(battle->ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion)) << champion->Id;
-        EXPECT_TRUE(battle->ViewProvider().GetComponentView<Views::ChampionBattleUiView>(champion)) << champion->Id;
+        const auto* bars = battle->ViewProvider().GetComponentView<Views::ChampionBattleUiView>(champion);
+        ASSERT_TRUE(bars) << champion->Id;
+        EXPECT_NEAR(bars->findChild<Host::ImageComponent*>("health")->FillAmount(), 0.5, 0.01)
+            << champion->Id << " has half of its health.";
+    }
+}
+
+TEST_F(SimulationControllerTest, PlayersSeeTheirOwnArmyAtTheBottom)
+{
+    const auto battle = MakeBattle();
+    const auto distanceFromTop = [&](const ChampionComponent* champion)
+    { return Need(battle->ViewProvider().GetComponentView<Views::ChampionBattleUiView>(champion)).y(); };
+    for (const bool playAsTeamB : {false, true})
+    {
+        battle->RecreateSimulation(playAsTeamB);
+        battle->SpawnArmies(*lowerArmy, *upperArmy, /*unlockedArtifacts=*/{});
+        test.Step(2);
+        EXPECT_GT(
+            distanceFromTop(battle->GetPlayerChampions().front()), distanceFromTop(battle->GetEnemyChampions().front()))
+            << (playAsTeamB ? "The player has the upper army." : "The player has the lower army.");
     }
 }
 
@@ -192,6 +254,24 @@ TEST_F(SimulationControllerTest, BarsFollowTheirChampionsDuringAPause)
     test.Step(2);
     EXPECT_LT(QLineF(afterResize, bars.position()).length(), LongestWalk)
         << "The bars were in the right place already.";
+}
+
+TEST_F(SimulationControllerTest, PlayersSeeWhatHappensToTheChampions)
+{
+    lowerArmy->Hero = New<Data::HeroData>("IceHero", /*level=*/1); // freezes its enemies
+    const auto battle = MakeBattle();
+    const auto figures = test.stage.Root().findChildren<Views::ChampionWorldViewBase*>();
+    Start(*battle);
+    Sights sights;
+    while (!IsOver(*battle))
+    {
+        test.frames.Step(0.1);
+        for (Views::ChampionWorldViewBase* figure : figures)
+            AddSights(*figure, sights);
+        AddFloatingTexts(*battle->ViewSystemData().SimulationUiView, sights);
+    }
+    EXPECT_EQ(sights, (Sights{"walking", "attack", "ability", "hit", "frozen", "death", "CRIT!", "+HP"}))
+        << "Each of these happens in this battle.";
 }
 
 // Views must not change the battle. Each event is raised once, no matter how many ticks a frame has.
@@ -276,6 +356,22 @@ TEST_F(SimulationControllerTest, OpponentLeavesAndReturnsForTheNextBattle)
     battle->PlayBattleOpponentInTimeline(/*playSfx=*/false);
     test.Step(TimelineFrames);
     EXPECT_EQ(heroPlace(), usual);
+}
+
+TEST_F(SimulationControllerTest, HalvesOfTheArenaMeetForTheBattle)
+{
+    constexpr int TimelineFrames = 120;
+    test.SetDrawing(false); // Drawing would take most of the time.
+    const auto battle = MakeBattle();
+    const Views::ArenaWorldView& arena = *battle->ViewSystemData().ArenaView;
+    const auto gap = [&arena] { return arena.UpperTilesOffset().z - arena.BottomTilesOffset().z; };
+    battle->PlayResetBattleTimeline(/*playSfx=*/false);
+    test.Step(TimelineFrames);
+    EXPECT_GT(gap(), 0.1) << "While the player arranges the army, the arena is open.";
+
+    battle->StartBattle({});
+    test.Step(TimelineFrames);
+    EXPECT_NEAR(gap(), 0, 0.01);
 }
 
 // The lower hero freezes the upper army, and the upper hero supports it. Both effects begin at the upper edge.

@@ -30,6 +30,7 @@
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleIntroStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/DetailedDamageStateUiView.h"
@@ -99,6 +100,14 @@ protected:
         const auto heroes = FindAll<Views::HeroWorldView>();
         const auto [left, right] = std::ranges::minmax(heroes, {}, [](const auto* hero) { return hero->Position().x; });
         return isOpponent ? *right : *left;
+    }
+
+    static std::set<std::string> HeroesOn(Host::SceneObject& screen)
+    {
+        std::set<std::string> heroes;
+        for (const Views::Figure* figure : screen.FindAll<Views::Figure>())
+            heroes.insert(figure->Character().toStdString());
+        return heroes;
     }
 
     void GiveMuchOfEachCurrency()
@@ -262,6 +271,21 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
     WaitForHome();
 }
 
+TEST_F(BoardScreenTest, BothHeroesAppearBeforeAndAfterABattle)
+{
+    const Data::ArmyData& enemyArmy = *Player().CurrentTournament()->CurrentOpponent->Battles[0]->Army;
+    const std::set heroes{Player().Army->Hero->Id, enemyArmy.Hero->Id};
+    TapBattle();
+    WaitUntil([this] { return Find<Views::BattleIntroStateUiView>(); }, "the intro");
+    EXPECT_EQ(HeroesOn(*Find<Views::BattleIntroStateUiView>()), heroes);
+
+    WaitForBattle();
+    const auto& battle = *As<Controllers::BattleStateController>(Machine().CurrentState())->SimulationController();
+    for (Simulation::ChampionComponent* enemy : battle.GetEnemyChampions())
+        enemy->Health = Simulation::Fix::Zero; // ends the battle
+    EXPECT_EQ(HeroesOn(WaitFor<Views::BattleOverStateUiView>()), heroes);
+}
+
 TEST_F(BoardScreenTest, ABattleCountsDownItsLastTenSeconds)
 {
     StartBattle();
@@ -279,6 +303,22 @@ TEST_F(BoardScreenTest, ABattleCountsDownItsLastTenSeconds)
     remainingSeconds = [] { return 8.5f; };
     Step(0.1);
     EXPECT_TRUE(Shows("9"));
+}
+
+TEST_F(BoardScreenTest, ThePlayerChoosesTheSpeedOfABattle)
+{
+    StartBattle();
+    const auto tapSpeed = [this](double speed)
+    {
+        Tap(FormatAll(Culture::Current(), "x{0}", {speed}));
+        Step(0.1);
+        return test.frames.Scale().BaseValue();
+    };
+    EXPECT_EQ(tapSpeed(2.5), 2.5);
+    EXPECT_EQ(tapSpeed(1.5), 1.5);
+    EXPECT_EQ(tapSpeed(1.5), 1) << "A second tap on the same speed returns to the normal speed.";
+    EXPECT_EQ(tapSpeed(2.5), 2.5);
+    EXPECT_EQ(tapSpeed(1), 1);
 }
 
 TEST_F(BoardScreenTest, PlayerCanReplaceAChampionBeforeTheBattle)
@@ -390,6 +430,8 @@ TEST_F(BoardScreenTest, TheHeroCanBeUpgradedAndReplaced)
     EXPECT_NE(next, previous);
     EXPECT_EQ(army->Hero->Level, Logic::GetHeroLevel(Player(), next));
     EXPECT_EQ(army->Hero->HealthRatio, 0.5f) << "A new hero must not heal the army.";
+    EXPECT_EQ(HeroBesideTheBoard(/*isOpponent=*/false).Find<Views::Figure>()->Character().toStdString(), next);
+    EXPECT_EQ(FindAll<Views::HeroWorldView>().size(), 2) << "The previous hero has left the board.";
     StartBattle();
 }
 

@@ -6,6 +6,8 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/RoundDamageWorldView.h"
 
 namespace Tovrask::Bravadon::Game
@@ -27,6 +29,11 @@ protected:
             game->Find<Views::RoundDamageWorldView>()->property("finalDamageText").value<Host::TextComponent*>();
         game->WaitUntil([&] { return !damage->Text().empty(); }, "the damage");
         return damage->Text();
+    }
+
+    std::string TextOfResult(const char* part) const
+    {
+        return game->Find<Views::EndOfRoundStatsUiView>()->property(part).value<Host::TextComponent*>()->Text();
     }
 };
 
@@ -56,8 +63,15 @@ TEST_F(ShownDamageTest, MindControlledChampionsAddToTheDamage)
 
     constexpr int ControlledChampion = 1;
     constexpr int Hero = 1;
-    EXPECT_EQ(WaitForShownDamage(), "-" + std::to_string(champions + ControlledChampion + Hero))
+    const std::string damage = std::to_string(champions + ControlledChampion + Hero);
+    EXPECT_EQ(WaitForShownDamage(), "-" + damage)
         << "In the first battle, the winner's hero and each of its living champions cause a damage of 1.";
+
+    game->WaitFor<Views::BattleOverStateUiView>();
+    game->WaitUntilAtRest();
+    EXPECT_EQ(TextOfResult("damageText"), damage);
+    EXPECT_EQ(TextOfResult("championsDamageText"), std::to_string(champions + ControlledChampion));
+    EXPECT_EQ(TextOfResult("heroDamageText"), std::to_string(Hero));
 }
 
 }

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/RoundDamageWorldView.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 #include "Tovrask.Timers/HeartbeatSystem.h"
 
@@ -45,9 +46,11 @@ TEST_F(RoundDamageTest, LoserTakesTheSumOfAllDamage)
         world.PlayRoundDamageSequence(data, [&] { ++completed; });
         test.PassSeconds(12); // longer than the whole sequence
         EXPECT_EQ(completed, 1) << reason << " The battle always continues after the sequence.";
-        const auto* text =
-            world.Find<RoundDamageWorldView>()->property("finalDamageText").value<Host::TextComponent*>();
-        EXPECT_EQ(text->Text(), shown) << reason;
+        const auto* view = world.Find<RoundDamageWorldView>();
+        EXPECT_EQ(view->property("finalDamageText").value<Host::TextComponent*>()->Text(), shown) << reason;
+        const auto* collected = view->property("damageText").value<Host::TextComponent*>();
+        EXPECT_EQ(collected->IsActive() ? "-" + collected->Text() : "", shown)
+            << "The orb between the heroes collects the same damage.";
     }
 }
 
@@ -106,14 +109,17 @@ TEST_F(RoundDamageTest, CameraShowsTheLoserInTheMiddle)
     arena.SetOffset(/*width=*/7, /*height=*/10);
     arena.SetArenaState(ArenaState::Tournament);
     auto& world = Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"));
+    auto& loser = Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
+    loser.SetPosition({6, 0, 2}); // on the right, while the camera looks at the middle of the board
     RoundDamageViewData data;
+    data.DefeatedHero.View = &loser;
     data.WorldCamera = &camera.WorldCamera();
     world.PlayRoundDamageSequence(data, [] {});
     test.PassSeconds(4); // By now, the damage has struck the loser.
 
-    constexpr Host::Vector3 Chest{0, 1.4f, 0}; // Without a hero, the loser's place is the origin of the world.
+    constexpr Host::Vector3 Chest{0, 1.4f, 0}; // above the ground
     const Host::Vector2 screen = test.stage.Screen().Size();
-    const auto point = camera.WorldCamera().WorldToScreen(Chest).point;
+    const auto point = camera.WorldCamera().WorldToScreen(loser.Position() + Chest).point;
     constexpr float Tolerance = 0.07f; // as a part of the screen
     EXPECT_NEAR(point.x, screen.x / 2, screen.x * Tolerance);
     EXPECT_NEAR(point.y, screen.y / 2, screen.y * Tolerance);

@@ -58,10 +58,16 @@ TEST(TeamBattleStats, EqualChampionsAreAddedUp)
 {
     const auto fallen = MakeChampion("Priest", /*damage=*/5);
     fallen->IsDead = true;
+    fallen->ReceivedDamage = 70;
+    fallen->HealingDone = 30;
     const auto survivor = MakeChampion("Priest", /*damage=*/1);
+    survivor->ReceivedDamage = 7;
+    survivor->HealingDone = 3;
     const TeamBattleStats team({}, {fallen, survivor});
     EXPECT_EQ(ShowDamage(team), (Texts{"Priest: attacks 6, abilities 0"}));
     EXPECT_EQ(team.GetHighest(DetailedDamageTab::DealtDamage), 6);
+    EXPECT_EQ(team.GetHighest(DetailedDamageTab::ReceivedDamage), 77);
+    EXPECT_EQ(team.GetHighest(DetailedDamageTab::HealingDone), 33);
     EXPECT_FALSE(team.GetChampions(DetailedDamageTab::DealtDamage)[0]->IsDead) << "One of the two priests is alive.";
     EXPECT_EQ(fallen->TotalDamageDealt, 5) << "The stored statistics do not change.";
 }

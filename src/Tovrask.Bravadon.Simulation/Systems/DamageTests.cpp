@@ -371,6 +371,32 @@ TEST_F(DamageTest, StatisticsCountWholePoints)
     EXPECT_EQ(target.Statistics->ReceivedDamage, 12);
 }
 
+TEST_F(DamageTest, StatisticsSeparateAttacksAbilitiesAndHealing)
+{
+    StatisticsSystem statistics{data, signals, factory};
+    Hit(30);
+    HitByAutoAttack(20);
+    data.HealthHandler->HealChampion(&attacker, target, FixedPoint::FixConst(10.5));
+    statistics.Run();
+    EXPECT_EQ(attacker.Statistics->AbilityDamage, 30);
+    EXPECT_EQ(attacker.Statistics->AutoAttackDamage, 20);
+    EXPECT_EQ(attacker.Statistics->TotalDamageDealt, 30 + 20);
+    EXPECT_EQ(attacker.Statistics->HealingDone, 10) << "Only whole points count.";
+}
+
+TEST_F(DamageTest, StatisticsCountDamageAndHealingOfHeroes)
+{
+    StatisticsSystem statistics{data, signals, factory};
+    HeroStatisticsComponent heroStatistics;
+    HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
+    hero.Statistics = &heroStatistics;
+    data.DamageSystem->ApplyDamage({.Damage = {.Instigator = &hero, .Target = &target, .Amount = 30}});
+    data.HealthHandler->HealChampion(&hero, target, FixedPoint::FixConst(10.5));
+    statistics.Run();
+    EXPECT_EQ(heroStatistics.TotalDamageDealt, 30);
+    EXPECT_EQ(heroStatistics.HealingDone, 10) << "Only whole points count.";
+}
+
 TEST_F(DamageTest, StatisticsCountTheDamageOfArtifacts)
 {
     StatisticsSystem statistics{data, signals, factory};

@@ -125,6 +125,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
                 events.push_back("removed " + removed.Champion->Id);
                 battle->DestroyChampion(*removed.Champion);
             });
+        battle->SetChampionRotationProvider(panel.PositionerController());
         panel.Update();
         test.Step(10);
     }
@@ -187,6 +188,12 @@ struct ArmySetupTest : testing::Test, BattleOnStage
 
     Events DoubleTap(QPoint point) { return Tap(point, 2); }
 
+    bool IsLanding(const Simulation::ChampionComponent& champion) const
+    {
+        const auto& figure = Need(battle->ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(&champion));
+        return figure.RagdollFxPlayer().property("landDirector").value<Host::Director*>()->IsPlaying();
+    }
+
     TileColorType ColorOf(Tile tile) const { return board.GetTile(tile.x, tile.y)->ColorType(); }
     std::string ChampionAt(Tile tile) const
     {
@@ -212,6 +219,9 @@ TEST_F(ArmySetupTest, DraggedCardBecomesAFigureAndPlacesItsChampion)
     test.Step(2);
     EXPECT_EQ(events, Events{"added EmpireRanger"});
     EXPECT_EQ(battle->GetPlayerChampions().size(), 3u) << "Two champions were on the board before.";
+    for (const Simulation::ChampionComponent* champion : battle->GetPlayerChampions())
+        EXPECT_EQ(IsLanding(*champion), champion->Id == "EmpireRanger")
+            << champion->Id << ": Only the new champion lands.";
     EXPECT_FALSE(view.Find<Views::ChampionWorldViewBase>()) << "The board shows the champion now.";
     EXPECT_FALSE(LookOf("EmpireRanger").DragEnabled) << "The champion is on the board already.";
 }

@@ -1,4 +1,6 @@
 #include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaMoodWorldView.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldView.h"
 #include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
 #include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"
@@ -129,6 +131,16 @@ TEST_F(TimelineSoundsTest, SoundStartsAgainWithItsTimeline)
     ListenFor(0.5); // until the middle of the third turn
     director.PlayFromStart();
     EXPECT_GT(ListenFor(0.2), Audible) << "The timeline started again in the middle of the clip.";
+}
+
+TEST_F(TimelineSoundsTest, RainIsAudibleUntilItStops)
+{
+    ArenaMoodWorldView& mood = Create<ArenaWorldView>(AssetReference("views/Arenas/ForestArena")).MoodWorldView();
+    mood.SetBattleMood(/*rain=*/true);
+    EXPECT_GT(ListenFor(1), Silence);
+    mood.SetBattleMood(/*rain=*/false);
+    ListenFor(5); // The sound fades out.
+    EXPECT_LT(ListenFor(0.2), Silence);
 }
 
 TEST_F(TimelineSoundsTest, HealingExplosionAndResurrectionAreAudible)

@@ -233,6 +233,8 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
     champion.TotalDamageDealt = 1001;
     champion.ReceivedDamage = 2002;
     champion.HealingDone = 3003;
+    champion.AutoAttackDamage = 404;
+    champion.AbilityDamage = 597;
     Tap(result, "moreStatsButton");
 
     // One list for each kind of statistics
@@ -241,6 +243,8 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
     auto& statistics = WaitFor<Views::DetailedDamageStateUiView>();
     WaitForRowsOfStatistics(champions + Heroes);
     EXPECT_TRUE(Shows("1001")) << "the damage that the champion caused";
+    EXPECT_TRUE(Shows("404")) << "the part of its attacks";
+    EXPECT_TRUE(Shows("597")) << "the part of its abilities";
     Tap("Taken");
     WaitForRowsOfStatistics(champions); // This list contains no heroes.
     EXPECT_TRUE(Shows("2002"));

@@ -1,3 +1,4 @@
+#include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaMoodWorldView.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
@@ -141,6 +142,21 @@ TEST_F(TimelineSoundsTest, RainIsAudibleUntilItStops)
     mood.SetBattleMood(/*rain=*/false);
     ListenFor(5); // The sound fades out.
     EXPECT_LT(ListenFor(0.2), Silence);
+}
+
+TEST_F(TimelineSoundsTest, AHitHasTheSoundOfItsAttacker)
+{
+    auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
+    const auto hit = std::make_shared<ChampionDamageFxData>();
+    hit->Target = &champion;
+    const std::vector<FxComponent*> effects = champion.FxPlayer().GetFxComponent(*hit);
+    ASSERT_EQ(effects.size(), 1);
+    effects.front()->Play(hit);
+    EXPECT_LT(ListenFor(0.5), Silence) << "Not every attacker has a sound.";
+
+    hit->DamageAudioData = &loaders.Load<Audio::AudioEventData>(AssetReference("audio/battle/Hit"));
+    effects.front()->Play(hit);
+    EXPECT_GT(ListenFor(0.5), Audible);
 }
 
 TEST_F(TimelineSoundsTest, HealingExplosionAndResurrectionAreAudible)

@@ -170,6 +170,44 @@ TEST(TextComponent, FollowsANewColourOfItsGradient)
     EXPECT_EQ(RedAndBlueLetters(test), "blue ");
 }
 
+TEST(TextComponent, IsDrawnWhereItIsAligned)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { width: 300; height: 300; "
+                                          "font { pixelSize: 80; bold: true } color: 'red'; text: 'I' }");
+    // Returns the position of the letter: 0 is at the left or top edge, 1 in the middle, 2 at the right or lower edge.
+    const auto placeOfLetter = [&]
+    {
+        const QImage picture = test.stage.Picture();
+        QRect letter;
+        for (int y = 0; y < text.height(); ++y)
+            for (int x = 0; x < text.width(); ++x)
+                if (picture.pixelColor(x, y) == Qt::red)
+                    letter |= QRect(x, y, 1, 1);
+        return std::pair(letter.center().x() / 100, letter.center().y() / 100);
+    };
+    text.SetAlignment(Qt::AlignLeft | Qt::AlignTop);
+    EXPECT_EQ(placeOfLetter(), std::pair(0, 0));
+    text.SetAlignment(Qt::AlignCenter);
+    EXPECT_EQ(placeOfLetter(), std::pair(1, 1));
+    text.SetAlignment(Qt::AlignRight | Qt::AlignBottom);
+    EXPECT_EQ(placeOfLetter(), std::pair(2, 2));
+}
+
+TEST(TextComponent, FollowsItsTextAndColour)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>(
+        "import Host.Qt\n TextComponent { font { pixelSize: 80; bold: true } color: 'red'; text: 'I' }");
+    EXPECT_EQ(RedAndBlueLetters(test), "red ");
+    text.SetColor(Qt::blue);
+    EXPECT_EQ(RedAndBlueLetters(test), "blue ");
+    text.SetText("I <color=red>I</color>");
+    EXPECT_EQ(RedAndBlueLetters(test), "blue red ");
+    text.SetText("");
+    EXPECT_EQ(RedAndBlueLetters(test), "");
+}
+
 // Draws a bold horizontal stroke and returns its thickness in pixels.
 static int ThicknessOfBoldStroke(TestStage& test, int fontSize)
 {

@@ -83,6 +83,20 @@ TEST_F(DirectorTest, PlaysOnlyWhileItsObjectIsActive)
     EXPECT_FALSE(director.IsPlaying());
 }
 
+// Many views use StopAndReset to hide a part until its animation plays again.
+TEST_F(DirectorTest, StopAndResetShowsTheFirstMoment)
+{
+    Director& director = Load(R"(Director { asset: Timeline {
+        PropertyTrack { target: ball; property: "x"; keys: [0, 0, 1, 100] }
+    } })");
+    director.PlayFromStart();
+    PassSeconds(0.5);
+    director.StopAndReset();
+    EXPECT_EQ(ball->x(), 0);
+    PassSeconds(0.5);
+    EXPECT_EQ(ball->x(), 0) << "The director has stopped.";
+}
+
 TEST_F(DirectorTest, EndModeAppliesAfterTheLastMoment)
 {
     Director& director = Load(R"(Director { asset: Timeline {

@@ -51,12 +51,14 @@ TEST_F(MusicTest, DelayedMusicStartsUnlessItWasStopped)
 class TournamentMusicTest : public PlayedTournamentTest
 {
 protected:
-    // Expects that the music of the board is playing, which is the music of the whole tournament.
-    void ExpectOwnMusic(const char* place)
+    void ExpectMusic(const char* music, const char* place)
     {
         game->Pass(1);
-        EXPECT_TRUE(WasPlaying(Context().MusicController, "audio/music/Board")) << place;
+        EXPECT_TRUE(WasPlaying(Context().MusicController, music)) << place;
     }
+
+    // Expects that the music of the board is playing. Only the battles of a tournament have other music.
+    void ExpectOwnMusic(const char* place) { ExpectMusic("audio/music/Board", place); }
 
     void LookIntoShop()
     {
@@ -84,6 +86,9 @@ TEST_F(TournamentMusicTest, ReturnsAfterOtherScreensAndRestarts)
     LookIntoShop();
     ExpectOwnMusic("the board");
 
+    GoOnUntil("BattleState");
+    ExpectMusic("audio/music/Battle", "the battle");
+
     GoOnUntil("TournamentLeaderboardState");
     LookAtLeaguesMap();
     ExpectOwnMusic("the standings after a look at the map");
@@ -101,6 +106,8 @@ TEST_F(TournamentMusicTest, ReturnsAfterOtherScreensAndRestarts)
     Kill();
     game->WaitForScreen("TournamentRewardState");
     ExpectOwnMusic("the result after a restart");
+    GoOnUntil("HomeState");
+    ExpectMusic("audio/music/Home", "home");
 }
 
 }

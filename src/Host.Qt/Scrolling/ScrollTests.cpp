@@ -241,8 +241,11 @@ TEST_F(ScrollTest, AFingerCanPullAMovingListBack)
     const double stopped = area.Position();
     test.Move({330, 50}); // begins the drag
     test.Move({430, 50});
+    test.Step();
     test.Release({430, 50});
     EXPECT_NEAR(area.Position(), stopped - 100, 2);
+    test.Step(3);
+    EXPECT_LT(area.Position(), stopped - 150) << "The list glides on in the new direction.";
 }
 
 // A list of numbered cells.

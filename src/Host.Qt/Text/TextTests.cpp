@@ -103,6 +103,17 @@ TEST(TextComponent, ShrinksWithItsSprites)
     }
 }
 
+TEST(TextComponent, LeavesRoomForSprites)
+{
+    const QTemporaryDir folder;
+    TestStage test;
+    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", CyanSquare}}));
+    auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { text: 'II' }");
+    const double widthOfLetters = text.implicitWidth();
+    text.SetText("I<sprite name=gem>I");
+    EXPECT_GT(text.implicitWidth(), widthOfLetters + text.LetterSize()) << "The sprite must not cover the letters.";
+}
+
 TEST(TextComponent, DrawsColoursSpritesAndOutlines)
 {
     const QTemporaryDir folder;

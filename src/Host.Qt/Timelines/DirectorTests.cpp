@@ -254,7 +254,7 @@ TEST_F(DirectorTest, SendsAwaitedSignalsAtTheLatestWhenItStops)
         for (int run = 1; run <= 2; ++run)
         {
             witness.calls = 0;
-            director.PlayFromStart();
+            director.Play();
             PassSeconds(0.5);
             EXPECT_EQ(witness.calls, callsBeforeStop) << name << ", run " << run;
             director.Stop();

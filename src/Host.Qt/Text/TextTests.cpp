@@ -191,18 +191,25 @@ TEST(TextComponent, IsDrawnWhereItIsAligned)
     {
         const QImage picture = test.stage.Picture();
         QRect letter;
-        for (int y = 0; y < text.height(); ++y)
-            for (int x = 0; x < text.width(); ++x)
+        for (int y = 0; y < 300; y += 5) // Every fifth row is enough.
+        {
+            for (int x = 0; x < 300; ++x)
                 if (picture.pixelColor(x, y) == Qt::red)
                     letter |= QRect(x, y, 1, 1);
+        }
         return std::pair(letter.center().x() / 100, letter.center().y() / 100);
     };
-    text.SetAlignment(Qt::AlignLeft | Qt::AlignTop);
-    EXPECT_EQ(placeOfLetter(), std::pair(0, 0));
-    text.SetAlignment(Qt::AlignCenter);
-    EXPECT_EQ(placeOfLetter(), std::pair(1, 1));
-    text.SetAlignment(Qt::AlignRight | Qt::AlignBottom);
-    EXPECT_EQ(placeOfLetter(), std::pair(2, 2));
+    for (const bool wraps : {false, true})
+    {
+        SCOPED_TRACE(wraps ? "with line breaks" : "without line breaks");
+        text.setProperty("wraps", wraps);
+        text.SetAlignment(Qt::AlignLeft | Qt::AlignTop);
+        EXPECT_EQ(placeOfLetter(), std::pair(0, 0));
+        text.SetAlignment(Qt::AlignCenter);
+        EXPECT_EQ(placeOfLetter(), std::pair(1, 1));
+        text.SetAlignment(Qt::AlignRight | Qt::AlignBottom);
+        EXPECT_EQ(placeOfLetter(), std::pair(2, 2));
+    }
 }
 
 TEST(TextComponent, FollowsItsTextAndColour)

@@ -1,6 +1,7 @@
 #include "LocalDevice/PurchaseDialog.h"
 
 #include "Host.Qt/Input/PointerArea.h"
+#include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 
 namespace LocalDevice
@@ -27,11 +28,21 @@ struct PurchaseDialogTest : Tovrask::Bravadon::Views::ViewTest
         test.Step();
     }
 
-    void Tap(const char* button)
+    template<class T>
+    T& Part(const char* name)
     {
-        test.Tap(*test.stage.Root().childItems().front()->property(button).value<Host::PointerArea*>());
+        return *test.stage.Root().childItems().front()->property(name).value<T*>();
     }
+
+    void Tap(const char* button) { test.Tap(Part<Host::PointerArea>(button)); }
 };
+
+TEST_F(PurchaseDialogTest, ShowsTheProductAndItsPrice)
+{
+    Show();
+    EXPECT_EQ(Part<Host::TextComponent>("productText").Text(), "Gems");
+    EXPECT_EQ(Part<Host::TextComponent>("priceText").Text(), "$4.99");
+}
 
 TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
 {

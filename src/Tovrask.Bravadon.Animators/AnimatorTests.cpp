@@ -88,6 +88,8 @@ TEST_F(ChampionAnimatorTest, InactiveFigureReturnsToItsFirstPose)
     EXPECT_NE(foot.y(), Ground);
     animator.SetActive(false);
     EXPECT_EQ(foot.y(), Ground);
+    animator.SetActive(true);
+    EXPECT_EQ(animator.CurrentState(), "Standing") << "This is the first state.";
 }
 
 using Events = std::vector<std::string>;

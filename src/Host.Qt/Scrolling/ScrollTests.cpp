@@ -243,9 +243,10 @@ TEST_F(ScrollTest, AFingerCanPullAMovingListBack)
     test.Move({430, 50});
     test.Step();
     test.Release({430, 50});
-    EXPECT_NEAR(area.Position(), stopped - 100, 2);
+    const double released = area.Position();
+    EXPECT_NEAR(released, stopped - 100, 2);
     test.Step(3);
-    EXPECT_LT(area.Position(), stopped - 150) << "The list glides on in the new direction.";
+    EXPECT_LT(area.Position(), released - 50) << "The list glides on in the new direction.";
 }
 
 // A list of numbered cells.

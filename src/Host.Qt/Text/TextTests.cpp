@@ -186,7 +186,7 @@ TEST(TextComponent, IsDrawnWhereItIsAligned)
     TestStage test;
     auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { width: 300; height: 300; "
                                           "font { pixelSize: 80; bold: true } color: 'red'; text: 'I' }");
-    // Returns the position of the letter: 0 is at the left or top edge, 1 in the middle, 2 at the right or lower edge.
+    // Returns in which third of the text's width and height the letter is. The first third has the number 0.
     const auto placeOfLetter = [&]
     {
         const QImage picture = test.stage.Picture();

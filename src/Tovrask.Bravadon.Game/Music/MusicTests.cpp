@@ -80,7 +80,7 @@ protected:
     }
 };
 
-TEST_F(TournamentMusicTest, ReturnsAfterOtherScreensAndRestarts)
+TEST_F(TournamentMusicTest, FitsTheScreenAlsoAfterARestart)
 {
     Start(NewParameters("classic"));
     LookIntoShop();

@@ -213,6 +213,8 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
         if (shown.find(key) != shown.npos)
             return Format("The key {0} has no text.", key);
     }
+    if (shown.find("{0}") != shown.npos)
+        return Format("The text {0} contains a placeholder.", IdsOf(text));
 
     if (text.IsCutOff() || (!FollowsFigure(text) && CrossesAnEdge(text)))
         return Format("The text {0} is cut off.", IdsOf(text));

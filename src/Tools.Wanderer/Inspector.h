@@ -16,8 +16,8 @@ class TextComponent;
 namespace Wandering
 {
 
-// Finds visible faults on a screen: keys instead of texts, texts that are cut off, too small or cover each other, and
-// buttons that cannot be scrolled into the window.
+// Finds visible faults on a screen: keys or placeholders instead of texts, texts that are cut off, too small or cover
+// each other, and buttons that cannot be scrolled into the window.
 class Inspector
 {
 public:

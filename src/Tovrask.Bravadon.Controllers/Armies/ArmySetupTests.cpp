@@ -1,6 +1,8 @@
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ArmyDeckController.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ArtifactAndSynergyTileHighlighter.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
@@ -195,6 +197,11 @@ struct ArmySetupTest : testing::Test, BattleOnStage
     }
 
     TileColorType ColorOf(Tile tile) const { return board.GetTile(tile.x, tile.y)->ColorType(); }
+    auto CountMarkedTiles() const
+    {
+        return std::ranges::count_if(board.FindAll<Views::TileWorldView>(),
+            [](const Views::TileWorldView* tile) { return tile->ColorType() != TileColorType::Normal; });
+    }
     std::string ChampionAt(Tile tile) const
     {
         const auto champion = army->GetChampionAtTile(tile.x, tile.y);
@@ -231,12 +238,16 @@ TEST_F(ArmySetupTest, DraggedChampionShowsItsRangeAndItsAllies)
     DragTo(CardOf("EmpireRanger"), PointOf(FreeTile));
     EXPECT_EQ(ColorOf(FreeTile), TileColorType::Position);
     EXPECT_EQ(ColorOf({FreeTile.x, FreeTile.y + 1}), TileColorType::Range);
-    EXPECT_EQ(view.FindAll<Views::BezierLineComponent>().size(), 2u)
+    const auto lines = view.FindAll<Views::BezierLineComponent>();
+    EXPECT_EQ(lines.size(), 2u)
         << "Lines lead to EmpireKnight and EmpireBlademaster, because they have the same origin.";
+    for (const Views::BezierLineComponent* line : lines)
+        EXPECT_FALSE(line->Points().empty()) << "A line without points is invisible.";
 
     test.Release(PointOf(FreeTile));
     test.Step(2);
     EXPECT_EQ(ColorOf(FreeTile), TileColorType::Normal);
+    EXPECT_TRUE(view.FindAll<Views::BezierLineComponent>().empty()) << "The lines disappear after the drag.";
 }
 
 TEST_F(ArmySetupTest, TileIsMarkedIfTheArmyBecomesTooLarge)
@@ -424,20 +435,28 @@ TEST_F(ArmySetupTest, FilterShowsOneOriginOrClass)
     ChampionFilterController filter(drawer, panel, catalogs);
     const auto tapFilter = [&](const auto& originOrClass)
     { drawer.OnCellClicked.Raise(Need(originOrClass.SynergyBase()).Guid); };
+    const auto countMarkedFilters = [&]
+    {
+        return std::ranges::count_if(drawer.FindAll<Views::ChampionFilterCellUiView>(), [](const auto* cell)
+            { return cell->property("selectedBackground").template value<Host::SceneObject*>()->IsActive(); });
+    };
     filter.SetFiltersOpen(true);
     EXPECT_TRUE(drawer.FiltersOpen());
 
     tapFilter(ice);
+    EXPECT_EQ(countMarkedFilters(), 1);
     EXPECT_EQ(panel.Champions().size(), champions.GetAllByOrigin(&ice).size());
     for (const Data::ChampionPanelData& champion : panel.Champions())
         EXPECT_EQ(champion.CatalogEntry->origin, &ice) << champion.CatalogEntry->id;
     tapFilter(ranger);
     EXPECT_EQ(panel.Champions().size(), champions.GetAllByClass(&ranger).size())
         << "The second filter replaces the first one.";
+    EXPECT_EQ(countMarkedFilters(), 1);
     for (const Data::ChampionPanelData& champion : panel.Champions())
         EXPECT_EQ(champion.CatalogEntry->championClass, &ranger) << champion.CatalogEntry->id;
     tapFilter(ranger);
     EXPECT_EQ(panel.Champions().size(), champions.entries.size()) << "The second tap turns the filter off.";
+    EXPECT_EQ(countMarkedFilters(), 0);
 }
 
 TEST_F(ArmySetupTest, ShowingAHiddenChampionRemovesTheFilters)
@@ -488,6 +507,34 @@ TEST_F(ArmySetupTest, DeckButtonPlacesTheArmyOfAnAvailableDeck)
     EXPECT_EQ(model.GetCurrentlyActiveDeckIndex(), FirstDeck);
     const auto* tooltip = cells[PremiumDeck]->property("lockedTooltipTimeline").value<Host::Director*>();
     EXPECT_TRUE(tooltip->IsPlaying()) << "The tooltip says why the deck is locked.";
+}
+
+TEST_F(ArmySetupTest, AnArtifactMarksTheTilesThatItAffects)
+{
+    struct Case
+    {
+        const char* artifact;
+        const char* effect;
+        int markedTiles;
+        Tile example;
+    };
+    const Case cases[] = {
+        {"Bulwark", "strengthens the player's two champions", 2, BlademasterTile},
+        {"OathRing", "strengthens only knights", 1, KnightTile},
+        {"FrostBell", "freezes the enemy's last two rows, which have seven tiles each", 14, {0, 8}},
+    };
+    const ArtifactAndSynergyTileHighlighter highlighter(*battle, loaders, catalogs);
+    for (const auto& [artifact, effect, markedTiles, example] : cases)
+    {
+        SCOPED_TRACE(std::string(artifact) + " " + effect);
+        const auto& view =
+            loaders.Load<Config::ArtifactViewConfig>(AssetReference(std::string("artifactViews/") + artifact));
+        highlighter.HighlightTilesAffectedByArtifact(artifact, view, Simulation::TileSide::Bottom);
+        EXPECT_EQ(CountMarkedTiles(), markedTiles);
+        EXPECT_NE(ColorOf(example), TileColorType::Normal);
+        highlighter.ResetAllTileColors();
+    }
+    EXPECT_EQ(CountMarkedTiles(), 0);
 }
 
 struct ArmySynergiesTest : ArmySetupTest

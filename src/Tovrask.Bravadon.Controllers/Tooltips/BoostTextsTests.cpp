@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Logic/Characters/HeroAbilityTexts.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Bravadon.Views/Testing/ContentStage.h"
 
 #include <gtest/gtest.h>
@@ -68,6 +69,17 @@ TEST_F(BoostTextsTest, ARewardDescribesOnlyItsTier)
     artifact.rewardArtifactDescriptionKey = "{0} health, {1} mana";
     EXPECT_EQ(Logic::GetArtifactRewardDescription(artifact, /*tier=*/1), "5 health, 20 mana");
     EXPECT_EQ(Logic::GetArtifactRewardDescription(artifact, /*tier=*/2), "7.5 health, 30 mana");
+}
+
+TEST_F(BoostTextsTest, ASynergyListsTheChampionsForEachTier)
+{
+    Simulation::SynergyTier first;
+    first.Requirement = 2;
+    Simulation::SynergyTier second;
+    second.Requirement = 4;
+    Simulation::SynergySpecification synergy;
+    synergy.Tiers = {&first, &second};
+    EXPECT_EQ(Logic::AddNumberOfChampions(synergy, "more health"), "With 2 or 4 of them: more health");
 }
 
 TEST_F(BoostTextsTest, TextMayHaveInvalidPlaceholders)

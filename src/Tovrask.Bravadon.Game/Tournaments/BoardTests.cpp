@@ -325,6 +325,20 @@ TEST_F(BoardScreenTest, ThePlayerChoosesTheSpeedOfABattle)
     EXPECT_EQ(tapSpeed(1), 1);
 }
 
+TEST_F(BoardScreenTest, TheHalvesOfTheBoardMeetForTheBattle)
+{
+    const auto distanceOfHalves = [this]
+    {
+        const Views::BoardWorldView& board = Need(Find<Views::BoardWorldView>());
+        const int firstEnemyRow = board.Height() / 2;
+        return board.GetTile(0, firstEnemyRow)->Position().z - board.GetTile(0, firstEnemyRow - 1)->Position().z;
+    };
+    WaitUntilAtRest();
+    EXPECT_GT(distanceOfHalves(), 1.1f) << "Before the battle, there is a gap between the armies.";
+    StartBattle();
+    EXPECT_NEAR(distanceOfHalves(), 1, 0.01) << "The rows of a half have the same distance.";
+}
+
 TEST_F(BoardScreenTest, PlayerCanReplaceAChampionBeforeTheBattle)
 {
     WaitForBoard();
@@ -526,6 +540,13 @@ protected:
             [](const auto* champion) { return champion->parentItem()->opacity() < 1; });
     }
 };
+
+TEST_F(ClassLimitTest, ATapOnTheSignExplainsTheLimit)
+{
+    Tap(Sign());
+    WaitFor<Views::TooltipUiView>();
+    EXPECT_TRUE(Shows("At most 2 of these champions may fight."));
+}
 
 TEST_F(ClassLimitTest, AKnightAboveTheLimitIsMarkedAndMustLeave)
 {

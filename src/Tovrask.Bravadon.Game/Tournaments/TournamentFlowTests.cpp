@@ -259,6 +259,27 @@ TEST_F(PlayedTournamentTest, ANewPlayerFinishesTheFirstTournament)
     EXPECT_GT(Logic::GetPrestigePoints(Player(), Context().Application.Catalogs), 0) << "The tournament pays prestige.";
 }
 
+TEST_F(PlayedTournamentTest, ThePlayerGetsTheShownPrestige)
+{
+    const auto parameters = NewParameters("classic");
+    // Only later tournaments also give prestige for artifacts.
+    Context().Application.OnboardingContext.CompletePvpTournament();
+    Start(parameters, NewOpponents(3));
+    Logic::AddArtifact(Player().Army->Artifacts, "Bulwark", 2);
+    for (const Ref<Data::TournamentOpponentData>& opponent : Tournament().Opponents)
+        opponent->Battles[0]->Army->Hero->HealthRatio = 0; // The player is the last one left and wins.
+    const auto readPrestige = [this] { return Logic::GetPrestigePoints(Player(), Context().Application.Catalogs); };
+    const int before = readPrestige();
+
+    game->Machine().PresentState(Controllers::NewTournamentRewardState(Context()));
+    const auto& reward = game->WaitFor<Views::TournamentRewardStateUiView>();
+    game->WaitUntilAtRest(); // until the screen has counted the prestige
+    const int shown = std::stoi(reward.property("coinsAwardedText").value<Host::TextComponent*>()->Text());
+    GoOnUntil("HomeState");
+    EXPECT_GT(shown, 0);
+    EXPECT_EQ(readPrestige(), before + shown);
+}
+
 TEST_F(PlayedTournamentTest, TheBattleButtonReturnsToTheFinalStandings)
 {
     game->StartTournament();
@@ -337,6 +358,36 @@ TEST_F(FirstTournamentTest, OpponentsHaveNewChampionsInEachRound)
         EXPECT_TRUE(earlierChampions.insert(champions).second) << "No earlier round had these champions: " << champions;
         EXPECT_EQ(DescribeChampions(*OpponentArmy()), champions) << "A round that is continued has the same army.";
     }
+}
+
+std::string TextIn(const Views::PowerLevelUiView& meter, const char* label)
+{
+    return Need(meter.property(label).value<Host::TextComponent*>()).Text();
+}
+
+TEST_F(PlayedTournamentTest, StrengthAndChancesFollowTheArmy)
+{
+    Start(NewParameters("classic"), NewOpponents(1));
+    game->WaitUntilAtRest();
+    const Views::PowerLevelUiView& own = game->WaitForBoard().PlayerPowerLevel();
+    const Views::PowerLevelUiView& opponents = game->WaitForBoard().OpponentPowerLevel();
+    const int strength = std::stoi(TextIn(own, "powerLevelLabel"));
+    const std::string ownChance = TextIn(own, "winProbabilityLabel");
+    const std::string opponentsChance = TextIn(opponents, "winProbabilityLabel");
+
+    const Ref<Data::PlacedChampionData> champion = Player().Army->Champions[0];
+    Board().Model().ChampionPositioner->TryRemoveChampion(
+        champion->Id, champion->Position, Data::ChampionPlacementMode::Drag, Data::ChampionRemovalReason::Manual);
+    game->Pass(0.3);
+    EXPECT_GT(own.property("powerLevelDiffLabel").value<Host::TextComponent*>()->opacity(), 0)
+        << "The loss appears for a moment.";
+
+    game->WaitUntilAtRest();
+    const int loss = strength - std::stoi(TextIn(own, "powerLevelLabel"));
+    EXPECT_GT(loss, 0);
+    EXPECT_EQ(std::stoi(TextIn(own, "powerLevelDiffLabel")), -loss);
+    EXPECT_NE(TextIn(own, "winProbabilityLabel"), ownChance);
+    EXPECT_NE(TextIn(opponents, "winProbabilityLabel"), opponentsChance);
 }
 
 // The text of the hint below the board. The parent of this text is a panel that is invisible without a hint.
@@ -625,6 +676,21 @@ TEST_F(PlacementTimeTest, AnEmptyBoardForfeitsWhenTimeIsUp)
     Board().Model().ClearPlayerFormation();
     OpenStandings(); // The timer continues behind this popup.
     game->WaitUntil([this] { return !Player().IsInTournament(); }, "the forfeit");
+}
+
+TEST_F(PlayedTournamentTest, StandingsOfADuelLeadBackOrToTheForfeit)
+{
+    const auto parameters = NewParameters("bestOfThree");
+    PlayUntilTwoWins(*parameters);
+    Start(parameters, NewOpponents(1));
+    const std::pair<const char*, const char*> buttonsAndScreens[] = {
+        {"closeButton", "TournamentState"}, {"forfeitButton", "MessageBoxState"}};
+    for (const auto& [button, screen] : buttonsAndScreens)
+    {
+        game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+        game->Tap(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>(), button);
+        EXPECT_EQ(Screen(), screen) << button;
+    }
 }
 
 TEST_F(PlayedTournamentTest, AFailedSearchCanBeRepeated)

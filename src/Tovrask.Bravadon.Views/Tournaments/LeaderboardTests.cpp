@@ -57,6 +57,13 @@ struct LeaderboardTest : ViewTest
             order.push_back(name);
         return order;
     }
+
+    std::string ShownHealth(std::string_view playerName) const
+    {
+        const auto& rows = players.LeaderboardRows();
+        const auto row = std::ranges::find(rows, playerName, &LeaderboardRowUiView::PlayerName);
+        return (*row)->property("playerHealthText").value<Host::TextComponent*>()->Text();
+    }
 };
 
 }
@@ -95,6 +102,21 @@ TEST_F(LeaderboardTest, FirstTapOnContinueSkipsTheAnimation)
 
     test.Tap(continueButton);
     EXPECT_EQ(continued, 1);
+}
+
+TEST_F(LeaderboardTest, HealthFallsDuringTheAnimation)
+{
+    Data::LeaderboardViewData round = MakeRound();
+    Data::LeaderboardPlayerViewData& climber = round.TournamentPlayers[0];
+    climber.DepleteHealth = true; // The player has not seen this loss of health yet.
+    climber.Player.Army->Hero->MaxHealth = 100;
+    climber.Player.Army->Hero->HealthLostInLastBattle = 30; // of 80 points
+    StartAnimation(round);
+    EXPECT_EQ(ShownHealth("Climber"), "80%");
+
+    test.Tap(continueButton); // skips the animation
+    test.Step(2);
+    EXPECT_EQ(ShownHealth("Climber"), "50%");
 }
 
 TEST_F(LeaderboardTest, NextOpponentIsMarkedAtTheNewPlace)

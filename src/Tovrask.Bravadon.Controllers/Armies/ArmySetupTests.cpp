@@ -445,6 +445,7 @@ TEST_F(ArmySetupTest, FilterShowsOneOriginOrClass)
 
     tapFilter(ice);
     EXPECT_EQ(countMarkedFilters(), 1);
+    EXPECT_TRUE(drawer.property("isFiltering").toBool()) << "The filter button shows that a filter is active.";
     EXPECT_EQ(panel.Champions().size(), champions.GetAllByOrigin(&ice).size());
     for (const Data::ChampionPanelData& champion : panel.Champions())
         EXPECT_EQ(champion.CatalogEntry->origin, &ice) << champion.CatalogEntry->id;

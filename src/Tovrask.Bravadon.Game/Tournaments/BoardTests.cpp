@@ -494,6 +494,23 @@ TEST_F(BoardScreenTest, ASynergyMarksItsChampionsWhileItsTooltipIsOpen)
     EXPECT_TRUE(std::ranges::none_of(champions, isMarked));
 }
 
+TEST_F(BoardScreenTest, SynergiesAndArtifactsOfTheOpponentAreExplained)
+{
+    const auto& screen = WaitForBoard();
+    WaitUntilAtRest();
+    const auto synergies = screen.OpponentSynergyPanelUiView().FindAll<Views::SynergyUiView>();
+    const auto artifacts = screen.OpponentArtifactPanelUiView().FindAll<Views::ArtifactUiView>();
+    const QQuickItem* const leftmost[] = {
+        std::ranges::min(synergies, {}, &QQuickItem::x), std::ranges::min(artifacts, {}, &QQuickItem::x)};
+    for (const QQuickItem* item : leftmost)
+    {
+        Tap(*item);
+        WaitFor<Views::BoostTooltipUiView>();
+        PressBack();
+        WaitUntilGone<Views::BoostTooltipUiView>();
+    }
+}
+
 // While one finger drags a champion over the board, another finger taps the champion's synergy. Touch is locked while
 // the tooltip of the synergy opens. Therefore the champion returns to its card.
 TEST_F(BoardScreenTest, ATapOnASynergyEndsADrag)

@@ -485,6 +485,14 @@ TEST_F(PlayedEventTest, TheDetailsHaveTheOrderOfTheDraft)
         << "The last of the nine champions must be on the last page.";
 }
 
+TEST_F(PlayedEventTest, ADraftedHeroCanBeInspected)
+{
+    auto& heroes = *OfferDraft().property("draftHeroesUiView").value<Views::DraftedCardsUiView*>();
+    game->WaitUntilAtRest();
+    game->Tap(*heroes.Find<Views::DraftedCardUiView>());
+    game->WaitForScreen("HeroDetailsState");
+}
+
 TEST_F(PlayedEventTest, AFailedSearchKeepsThePaidDraft)
 {
     Offer("lucky_draw");

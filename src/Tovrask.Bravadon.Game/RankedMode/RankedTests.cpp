@@ -339,11 +339,14 @@ TEST_F(RankedTournamentTest, TheLastPlaceShowsTheRankChangeAndLeadsHome)
     Start(parameters);
     Data::RankData rank;
     rank.RankId = "RankIron2";
+    rank.Trophies = Player().ClassicRank()->Trophies + 25;
     Logic::ProcessRankChange(Player(), rank, RankChangeType::Tournament, Context().Application.Catalogs);
 
     // The player leaves the tournament before all opponents.
     game->Machine().PresentState(Controllers::NewTournamentRewardState(Context()));
     game->WaitUntil([this] { return game->Shows("#8"); }, "the last place");
+    game->WaitUntil([this] { return game->Shows("+25"); }, "the trophies");
+    EXPECT_EQ(Screen(), "TournamentRewardState");
     GoOnUntil("RankChangeState");
     GoOn();
     EXPECT_EQ(Screen(), "HomeState");

@@ -304,6 +304,27 @@ TEST_F(PlayedTournamentTest, TheRewardWaitsDuringAVisitToTheMap)
     EXPECT_EQ(Screen(), "BattleRewardState");
 }
 
+TEST_F(PlayedTournamentTest, StandingsAfterABattleDescribeAllPlayers)
+{
+    Start(NewParameters("classic"));
+    GoOnUntil("TournamentLeaderboardState");
+    std::set<std::string> numbers;
+    std::set<QString> avatars;
+    std::set<QString> synergies;
+    for (const Views::LeaderboardRowUiView* row : game->FindAll<Views::LeaderboardRowUiView>())
+    {
+        numbers.insert(row->property("rowNumberText").value<Host::TextComponent*>()->Text());
+        const auto* avatarView = row->property("playerAvatarView").value<QObject*>();
+        avatars.insert(avatarView->property("avatar").value<Host::ImageComponent*>()->Source());
+        auto* icons = row->property("synergyImages").value<Host::SceneObject*>();
+        for (const auto* icon : icons->FindAll<Host::ImageComponent>())
+            synergies.insert(icon->Source());
+    }
+    EXPECT_EQ(numbers, (std::set<std::string>{"1", "2", "3", "4", "5", "6", "7", "8"}));
+    EXPECT_GT(avatars.size(), 2u) << "The players have chosen different pictures.";
+    EXPECT_GT(synergies.size(), 2u) << "The armies have different synergies.";
+}
+
 TEST_F(PlayedTournamentTest, AChampionCanBeChosenInItsDetails)
 {
     const auto parameters = NewParameters("classic");

@@ -213,7 +213,8 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
         if (shown.find(key) != shown.npos)
             return Format("The key {0} has no text.", key);
     }
-    if (shown.find("{0}") != shown.npos)
+    const bool isOddName = shown.find("name=x") != shown.npos; // The wanderer also types "<sprite name=x>{0}".
+    if (!isOddName && shown.find("{0}") != shown.npos)
         return Format("The text {0} contains a placeholder.", IdsOf(text));
 
     if (text.IsCutOff() || (!FollowsFigure(text) && CrossesAnEdge(text)))

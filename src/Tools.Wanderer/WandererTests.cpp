@@ -128,6 +128,7 @@ TEST(Wanderer, FindsVisibleFaultsOfAScreen)
     };
     const Case cases[] = {
         {"a key", R"(LocalizedText { key: "shop.nothing" })", "has no text"},
+        {"a placeholder", R"(TextComponent { text: "At most {0}" })", "placeholder"},
         {"a text in a small box", R"(TextComponent { width: 40; text: "Far too long" })", "cut off"},
         {"a text over the edge", R"(TextComponent { x: 680; text: "Far too long" })", "cut off"},
         {"small letters", R"(TextComponent { font.pixelSize: 24; scale: 0.6; text: "Hardly read" })", "too small"},

@@ -282,14 +282,31 @@ TEST_F(SocialServerTest, DisconnectedFriendsAreShownAsOffline)
     EXPECT_EQ(ann->Friends.CountOnlineFriends(), 0);
 }
 
-TEST_F(SocialServerTest, FriendsSeeTheVersionOfEachOthersGame)
+TEST_F(SocialServerTest, FriendsSeeTheProfileFromTheLastBackup)
 {
+    namespace Storage = Tovrask::Bravadon::Storage;
+    const auto player = New<Storage::PlayerUserDocument>();
+    player->LastAppVersion = "1.9.0";
+    player->User = New<Storage::UserDocument>();
+    player->User->Name = "Robert";
+    player->User->FlagShortCode = "DE";
+    for (const char* id : {"AvatarEmpire", "AvatarUndead"})
+    {
+        const auto avatar = New<Storage::AvatarDocument>();
+        avatar->Id = id;
+        player->UnlockedAvatars.Add(avatar);
+    }
+    player->UnlockedAvatars.back()->IsEquipped = true;
     const auto backup = New<UserStateSchemaRequest>();
-    backup->PlayerUserDocument = New<Tovrask::Bravadon::Storage::PlayerUserDocument>();
-    backup->PlayerUserDocument->LastAppVersion = "1.9.0";
+    backup->PlayerUserDocument = player;
     server->Feature<PlayerRoutes>().OnStored.Raise("Bob", backup); // The server has received a backup from Bob's game.
+
     Befriend();
-    EXPECT_EQ(ann->Friends.GetFriendProfile(bob.Id())->ProfileData->AppVersion, "1.9.0");
+    const Ref<SocialUserData> profile = ann->Friends.GetFriendProfile(bob.Id());
+    EXPECT_EQ(profile->Name(), "Robert");
+    EXPECT_EQ(profile->CountryCode(), "DE");
+    EXPECT_EQ(profile->AvatarId(), "AvatarUndead") << "Bob owns two avatars and wears this one.";
+    EXPECT_EQ(profile->ProfileData->AppVersion, "1.9.0");
 }
 
 TEST_F(SocialServerTest, AFriendReturnsIfTheRemovalIsLost)

@@ -92,6 +92,19 @@ TEST_F(FriendsTest, ASenderCanBeAcceptedBlockedAndUnblocked)
     EXPECT_TRUE(Social().Friends.GetBlockedUsers().empty());
 }
 
+TEST_F(FriendsTest, TheListShowsWhichFriendsAreOnline)
+{
+    BefriendBob();
+    OpenFriendList();
+    EXPECT_TRUE(game->Shows("Online: 1"));
+    EXPECT_TRUE(game->Find<Views::OnlineUserCellUiView>());
+
+    bob.reset(); // Bob closes his game.
+    game->WaitUntil([this] { return game->Shows("Online: 0"); }, "the end of Bob's game");
+    EXPECT_FALSE(game->Find<Views::OnlineUserCellUiView>()) << "Only friends who are online can be challenged.";
+    EXPECT_TRUE(TryGetRow(*game, "Bob")) << "The list also contains the other friends.";
+}
+
 TEST_F(FriendsTest, OnlyUnseenRequestsShowABadge)
 {
     const auto hasBadge = [this] { return Logic::IsSocialNotificationActive(*Player().Social->SocialNotifications); };
@@ -107,7 +120,7 @@ TEST_F(FriendsTest, OnlyUnseenRequestsShowABadge)
     game->WaitUntil(hasBadge, "the badge for a request that arrives at home");
 }
 
-TEST_F(FriendsTest, APlayerCanBeFoundByNameAndAskedForFriendship)
+TEST_F(FriendsTest, AFriendshipRequestCanBeSentAndWithdrawn)
 {
     OpenFriendList();
     game->Tap("Add");
@@ -123,6 +136,14 @@ TEST_F(FriendsTest, APlayerCanBeFoundByNameAndAskedForFriendship)
     game->Tap(search, "searchButton");
     game->Tap(game->WaitFor<SocialUserCellUiView>(), "acceptButton");
     game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().size() == 1; }, "the request");
+    game->PressBack();
+
+    // The list of sent requests shows Bob, and can withdraw the request.
+    game->Tap("Requests");
+    game->WaitFor<Views::FriendRequestsStateUiView>();
+    game->Tap(Need(TryGetRow(*game, "Bob")), "denyButton");
+    game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().empty(); }, "the end of the request");
+    EXPECT_FALSE(TryGetRow(*game, "Bob"));
 }
 
 TEST_F(FriendsTest, ARequestCanBeAnsweredOnTheProfile)

@@ -43,6 +43,21 @@ protected:
         return game.WaitFor<GuildHubStateUiView>();
     }
 
+    // Changes each later answer of the server about the week and the season.
+    void ChangeSeasonAnswers(const std::function<void(BackendConfigs::GuildsSeasonBackendConfig&)>& change)
+    {
+        game.Http().onSent = [change](const std::string& path, LocalServer::Trouble& trouble)
+        {
+            if (path.ends_with("/weeklySplitConfiguration"))
+                trouble.changesBody = [change](std::string& body)
+                {
+                    const auto season = ReadJson<BackendConfigs::GuildsSeasonBackendConfig>(body);
+                    change(*season);
+                    body = WriteJson(season);
+                };
+        };
+    }
+
     // Lets the time pass, and waits until the week's results have arrived. Then opens the guild hub again.
     void Outlast(TimeSpan time)
     {
@@ -201,6 +216,22 @@ TEST_F(GuildSeasonScreensTest, TheHallOfFameOpensTheBestGuilds)
     EXPECT_TRUE(winner.Data().Name.ends_with(name->Text())) << "In the hall of fame, a flag stands before the name.";
 }
 
+TEST_F(GuildSeasonScreensTest, NewArenaBattlesArriveTheNextDay)
+{
+    ChangeSeasonAnswers([](auto& season) { season.RemainingTournamentsPerDay = 0; });
+    game.Tap(EnterSeason(), "arenaButton");
+    const auto& arena = game.WaitFor<GuildArenaHubStateUiView>();
+    const auto canBattle = [&]
+    { return arena.property("battleButtonEnabled").value<ButtonComponent*>()->IsActive(); };
+    EXPECT_EQ(TextOf(arena, "dailyBattlesText"), "Guild battles left today: 0/3");
+    EXPECT_FALSE(canBattle());
+
+    game.Http().onSent = nullptr; // From now on, the server gives its own answer: no battle has been played.
+    game.PassTime(LocalServer::Testing::UntilNextDay());
+    game.WaitUntil(canBattle, "the new battles");
+    EXPECT_EQ(TextOf(arena, "dailyBattlesText"), "Guild battles left today: 3/3");
+}
+
 TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
 {
     game.Tap(EnterSeason(), "arenaButton");
@@ -216,16 +247,7 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWhenItsWeekIsShortened)
     game.Tap(EnterSeason(), "arenaButton");
     game.WaitFor<GuildArenaHubStateUiView>();
     const DateTime newEnd = DateTime::UtcNow() + TimeSpan::FromSeconds(SecondsLeft);
-    game.Http().onSent = [=](const std::string& path, LocalServer::Trouble& trouble)
-    {
-        if (path.ends_with("/weeklySplitConfiguration"))
-            trouble.changesBody = [=](std::string& body)
-            {
-                const auto config = ReadJson<BackendConfigs::GuildsSeasonBackendConfig>(body);
-                config->WeeklySplitEndDate = newEnd;
-                body = WriteJson(config);
-            };
-    };
+    ChangeSeasonAnswers([=](auto& season) { season.WeeklySplitEndDate = newEnd; });
     Season().Refresh();
     Pass(SecondsLeft + 10);
     game.WaitUntilGone<GuildArenaHubStateUiView>();
@@ -311,9 +333,11 @@ TEST(GuildRewardBands, EndWithTheLastGuild)
 TEST_F(GuildSeasonScreensTest, AWeekIsRewardedOnlyOnce)
 {
     EnterSeason();
+    const int goldBefore = Gold();
     Outlast(LocalServer::Testing::UntilNextGuildWeek());
     game.WaitFor<GuildRewardsStateUiView>();
     EXPECT_GT(NumberOfPresents(), 0u);
+    EXPECT_GT(Gold(), goldBefore) << "Each chest of a guild contains gold.";
 
     // The screen opens again, because the player has not tapped "Claim".
     ReturnToHub();

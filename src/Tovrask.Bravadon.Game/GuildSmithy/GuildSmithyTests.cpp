@@ -59,11 +59,6 @@ protected:
             { return TextOf(game.WaitFor<GuildArtifactCraftingCellUiView>(), "artifactProgressText") == progress; },
             progress);
     }
-
-    static std::string TextOf(const QObject& view, const char* part)
-    {
-        return Need(view.property(part).value<Host::TextComponent*>()).Text();
-    }
 };
 
 TEST_F(GuildSmithyTest, RunesForgeAnArtifactTierByTier)

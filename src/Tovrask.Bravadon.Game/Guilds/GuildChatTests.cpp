@@ -1,4 +1,5 @@
 #include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
@@ -145,6 +146,24 @@ TEST_F(GuildChatTest, NewMessagesDoNotDisturbScrollingAndReading)
     Pass(1);
     EXPECT_EQ(list.Position(), position);
     EXPECT_TRUE(Chat().HasNewMessages());
+}
+
+TEST_F(GuildChatTest, MembersSeeWhoJoinedAndWhoWroteWhen)
+{
+    Host::ScrollList& list = Open().Scroller();
+    const std::string player = Player().User->Name;
+    EXPECT_TRUE(game.Shows(player + " has joined the guild."));
+
+    Chat().SendTextMessage("Hello!");
+    game.WaitUntil([this] { return game.Shows("Hello!"); }, "the message");
+    const QObject& message = *list.VisibleCells<Host::SceneObject>().back();
+    EXPECT_EQ(TextOf(message, "messageText"), "Hello!");
+    EXPECT_EQ(TextOf(message, "senderNicknameText"), player);
+    EXPECT_EQ(TextOf(message, "guildRoleText"), "Soldier");
+    EXPECT_EQ(TextOf(message, "timestampText"), "just now");
+
+    game.PassTime(TimeSpan::FromMinutes(65));
+    game.WaitUntil([&] { return TextOf(message, "timestampText") == "1h 5m ago"; }, "the new age of the message");
 }
 
 TEST_F(GuildChatTest, OnlyUnseenMessagesShowABadge)

@@ -96,6 +96,24 @@ TEST_F(GuildScreensTest, ADeliberateTapLeavesTheGuildAndLeadsHome)
     EXPECT_FALSE(Guilds().HasUserBeenKicked()) << "A player who leaves gets no message about a kick.";
 }
 
+TEST_F(GuildScreensTest, MembersAreListedByRoleAndCrowns)
+{
+    game.Tap(EnterGuild(), "guildInfoButton");
+    const auto rows = game.WaitFor<GuildLobbyStateUiView>().Members().VisibleCells<GuildMemberCellUiView>();
+    EXPECT_EQ(TextOf(*rows.front(), "roleText"), "General");
+
+    std::vector<int> crownsOfSoldiers;
+    for (const GuildMemberCellUiView* row : rows)
+    {
+        if (TextOf(*row, "roleText") == "Soldier")
+            crownsOfSoldiers.push_back(std::stoi(TextOf(*row, "seasonPointsText")));
+    }
+    ASSERT_EQ(crownsOfSoldiers.size(), rows.size() - 1) << "All members except for the general are soldiers.";
+    EXPECT_TRUE(std::ranges::is_sorted(crownsOfSoldiers, std::greater())) << "The most crowns come first.";
+    EXPECT_NE(crownsOfSoldiers.front(), crownsOfSoldiers.back())
+        << "With equal numbers, the test would not notice a wrong order.";
+}
+
 TEST_F(GuildScreensTest, TheGuildButtonOnAProfileLeadsBack)
 {
     game.Tap(EnterGuild(), "guildInfoButton");

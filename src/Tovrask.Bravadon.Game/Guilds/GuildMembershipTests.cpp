@@ -364,10 +364,15 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     ChooseRoundCrest(); // A guild cannot be founded without a crest.
 
     TypeName("ab");
-    game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "createGuildButton");
+    auto& form = game.WaitFor<CreateEditGuildStateUiView>();
+    form.OnDescriptionChange().Raise("Sh1theads welcome!");
+    game.Tap(form, "createGuildButton");
     Pass(0.5);
     EXPECT_EQ(Machine().CurrentState()->Id(), "CreateEditGuild")
-        << "The name is too short, so the game does not ask for the payment.";
+        << "The name and the description are not allowed, so the game does not ask for the payment.";
+    EXPECT_TRUE(game.Shows("The name is too short."));
+    EXPECT_TRUE(game.Shows("Please choose other words."));
+    form.OnDescriptionChange().Raise("Everybody is welcome!");
 
     FoundAndPay("Night Wolves");
     EXPECT_EQ(Gems(), gems);
@@ -398,10 +403,20 @@ TEST_F(GuildMembershipTest, ANewGuildIsAsThePlayerDescribesIt)
 
     ASSERT_TRUE(Guilds().GetGuild());
     EXPECT_EQ(Guild().CrestData.FrameId, "FrameRound");
-    EXPECT_EQ(Guild().CountryFlag, "JP");
-    EXPECT_EQ(Guilds().GetGuild()->Description, "We fight at dawn.");
-    EXPECT_EQ(Guild().ApplicationType, Networking::GuildApplicationType::InviteOnly);
-    EXPECT_EQ(Guild().LeagueRequirement, "LightLeague");
+
+    // This page is for other players. Before some of these texts, there is a flag or a number.
+    const auto& page = OpenGuild(Guild().GuildId);
+    game.WaitUntil([&] { return !TextOf(page, "guildNameText").empty(); }, "the page");
+    const std::pair<const char*, const char*> texts[] = {
+        {"guildNameText", "Day Owls"},
+        {"guildDescriptionText", "We fight at dawn."},
+        {"locationText", "Japan"},
+        {"typeText", "Invitation only"},
+        {"requiredPointsText", "Dawnspire"}, // the name of the Light League
+        {"guildMembersText", "1/10 members"},
+    };
+    for (const auto& [part, end] : texts)
+        EXPECT_TRUE(TextOf(page, part).ends_with(end)) << part << " shows " << TextOf(page, part);
 }
 
 TEST_F(GuildMembershipTest, EditingAGuildIsFreeIfItsNameStays)

@@ -297,6 +297,7 @@ TEST_F(SocialServerTest, FriendsSeeTheProfileFromTheLastBackup)
         player->UnlockedAvatars.Add(avatar);
     }
     player->UnlockedAvatars.back()->IsEquipped = true;
+    player->Champions["EmpireKnight"] = New<Storage::CharacterDocument>();
     const auto backup = New<UserStateSchemaRequest>();
     backup->PlayerUserDocument = player;
     server->Feature<PlayerRoutes>().OnStored.Raise("Bob", backup); // The server has received a backup from Bob's game.
@@ -307,6 +308,7 @@ TEST_F(SocialServerTest, FriendsSeeTheProfileFromTheLastBackup)
     EXPECT_EQ(profile->CountryCode(), "DE");
     EXPECT_EQ(profile->AvatarId(), "AvatarUndead") << "Bob owns two avatars and wears this one.";
     EXPECT_EQ(profile->ProfileData->AppVersion, "1.9.0");
+    EXPECT_EQ(profile->ProfileData->GameProgress->UnlockedChampions, 1);
 }
 
 TEST_F(SocialServerTest, AFriendReturnsIfTheRemovalIsLost)

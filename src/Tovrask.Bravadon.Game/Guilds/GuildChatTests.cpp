@@ -1,4 +1,8 @@
+#include "LocalServer/Guilds/GuildChat.h"
+#include "LocalServer/Guilds/GuildRegister.h"
+#include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
@@ -178,6 +182,18 @@ TEST_F(GuildChatTest, OnlyUnseenMessagesShowABadge)
     Receive();
     Pass(1);
     EXPECT_FALSE(hasBadge()) << "The player has seen the message in the open chat.";
+
+    // The general writes while the player has no connection.
+    game.Present(Controllers::NewHomeState);
+    game.WaitForHome();
+    game.PassTime(TimeSpan::FromMinutes(5)); // The times of the earlier messages are ahead of the clock.
+    game.Http().cutOffId = Social().Identity.SocialId();
+    game.WaitUntil([this] { return !Social().IsSocialAvailable(); }, "the end of the connection");
+    const LocalServer::StoredGuild& guild =
+        *game.Server().Feature<LocalServer::GuildRegister>().GuildOf(Social().Identity.SocialId());
+    game.Server().Feature<LocalServer::GuildChat>().Say(guild, guild.Info->Members[0]->SocialId, "Where are you?");
+    game.Http().cutOffId.clear();
+    game.WaitUntil(hasBadge, "the badge for the general's message");
 }
 
 TEST_F(GuildChatTest, MessagesOfBlockedPlayersAreHidden)

@@ -206,6 +206,31 @@ TEST_F(GuildSeasonScreensTest, TheFooterOfTheLeaderboardLeadsToTheOwnGuild)
     game.WaitUntil([&] { return !season.IsFooterSeen(); }, "the row of the own guild");
 }
 
+TEST_F(GuildSeasonScreensTest, LeaderboardsShowTheCrownsOfSeasonOrWeek)
+{
+    const auto crownsOfOwnGuild = [this]
+    {
+        for (const GuildInfoPanelCellUiView* row : game.FindAll<GuildInfoPanelCellUiView>())
+        {
+            if (row->GuildId() == Guilds().GetGuild()->BaseInfo->GuildId)
+                return TextOf(*row, "scoreText");
+        }
+        return std::string("no row");
+    };
+    game.Tap(EnterSeason(), "eventButton");
+    const Networking::GuildInfoBase& guild = *Guilds().GetGuild()->BaseInfo;
+    const std::string crownsOfSeason = std::to_string(guild.SeasonCrowns);
+    const std::string crownsOfWeek = std::to_string(guild.WeeklySplitCrowns);
+    ASSERT_NE(crownsOfSeason, crownsOfWeek) << "With equal numbers, the test would not notice a wrong one.";
+    game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
+    game.WaitUntilAtRest();
+    EXPECT_EQ(crownsOfOwnGuild(), crownsOfSeason);
+
+    game.Tap("Rivals");
+    game.WaitForScreen("TooltipState"); // explains the week's rewards
+    EXPECT_EQ(crownsOfOwnGuild(), crownsOfWeek);
+}
+
 TEST_F(GuildSeasonScreensTest, TheHallOfFameOpensTheBestGuilds)
 {
     game.Tap(EnterGuild(), "hallOfFameButton");
@@ -221,8 +246,7 @@ TEST_F(GuildSeasonScreensTest, NewArenaBattlesArriveTheNextDay)
     ChangeSeasonAnswers([](auto& season) { season.RemainingTournamentsPerDay = 0; });
     game.Tap(EnterSeason(), "arenaButton");
     const auto& arena = game.WaitFor<GuildArenaHubStateUiView>();
-    const auto canBattle = [&]
-    { return arena.property("battleButtonEnabled").value<ButtonComponent*>()->IsActive(); };
+    const auto canBattle = [&] { return arena.property("battleButtonEnabled").value<ButtonComponent*>()->IsActive(); };
     EXPECT_EQ(TextOf(arena, "dailyBattlesText"), "Guild battles left today: 0/3");
     EXPECT_FALSE(canBattle());
 

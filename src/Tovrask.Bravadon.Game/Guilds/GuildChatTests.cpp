@@ -1,4 +1,5 @@
 #include "LocalServer/Guilds/GuildChat.h"
+
 #include "LocalServer/Guilds/GuildRegister.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerControls.h"

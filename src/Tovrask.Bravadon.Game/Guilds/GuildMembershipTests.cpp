@@ -164,6 +164,13 @@ TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
     game.Tap("Reset");
     game.WaitUntilGone<GuildFilteredSearchCellUiView>();
     EXPECT_EQ(results.GetNumberOfCells(), all);
+
+    // The player searches for guilds that require a higher league.
+    game.Tap(search, "advancedSearchButton");
+    game.WaitFor<GuildAdvancedSearchStateUiView>().LeagueRequirementCarousel().NextValue();
+    game.Tap("Apply");
+    game.WaitFor<GuildFilteredSearchCellUiView>();
+    EXPECT_LT(results.GetNumberOfCells(), all);
 }
 
 TEST_F(GuildMembershipTest, AFailedSearchKeepsTheFormerResult)

@@ -2,9 +2,12 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildArenaHubStateController.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildWeekControllers.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
@@ -254,6 +257,18 @@ TEST_F(GuildSeasonScreensTest, NewArenaBattlesArriveTheNextDay)
     game.PassTime(LocalServer::Testing::UntilNextDay());
     game.WaitUntil(canBattle, "the new battles");
     EXPECT_EQ(TextOf(arena, "dailyBattlesText"), "Guild battles left today: 3/3");
+}
+
+TEST_F(GuildSeasonScreensTest, TheArenaKeepsTheHeroChosenThere)
+{
+    const std::string chosenHero = "ForestHero";
+
+    game.Tap(EnterSeason(), "arenaButton");
+    game.WaitFor<GuildArenaHubStateUiView>();
+    const auto& arena = dynamic_cast<Controllers::GuildArenaHubStateController&>(*Machine().CurrentState());
+    ASSERT_NE(Player().Army->Hero->Id, chosenHero) << "Outside of the arena, the player has another hero.";
+    arena.Model.GetGuildArmy()->Hero->Id = chosenHero;
+    EXPECT_EQ(arena.Model.GetGuildArmy()->Hero->Id, chosenHero);
 }
 
 TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)

@@ -106,6 +106,21 @@ TEST_F(RewardScreensTest, ChestCardsFlipSeparately)
     EXPECT_FALSE(cards[1]->WasIntroAlreadyPlayed()) << "This card must not flip before it is tapped.";
 }
 
+TEST_F(RewardScreensTest, EachCardShowsWhatThePlayerGets)
+{
+    const auto* const cardsOfKnight = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight")->upgradeCurrency;
+    Give(cardsOfKnight, 2);
+    Present({NewGoods({{cardsOfKnight, 5}, {Currencies().softCurrency, 1200}})});
+    game.WaitFor<Views::RewardGridStateUiView>();
+    TapTheFoot(game); // turns the cards over
+    game.WaitUntilAtRest();
+
+    EXPECT_TRUE(game.Shows("Sunhold Knight"));
+    EXPECT_TRUE(game.Shows("7 / 4")) << "The knight now has seven cards, and needs four for the next level.";
+    EXPECT_TRUE(game.Shows("Gold"));
+    EXPECT_TRUE(game.Shows("1200"));
+}
+
 TEST_F(RewardScreensTest, CardsDoNotSwayTogether)
 {
     Present({NewGoods({{Currencies().softCurrency, 1}, {Currencies().premiumCurrency, 1}})});
@@ -184,6 +199,7 @@ TEST_F(RewardScreensTest, NewChampionsArePresentedBeforeTheCardsFlip)
 
     // First, the rare champion is presented, and then the legendary one with a greeting.
     auto& presentation = game.WaitFor<Views::NewCardPresentationStateUiView>();
+    EXPECT_TRUE(presentation.property("newCardBadge").value<Host::SceneObject*>()->IsActive());
     EXPECT_EQ(Player().NewChampionsQueue, std::vector{legendary.id}) << "The rarest champion is presented last.";
     game.Tap(presentation, "closeButton");
     game.WaitFor<Views::SpeechDialogStateUiView>();

@@ -39,6 +39,7 @@
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
@@ -451,6 +452,24 @@ TEST_F(BoardScreenTest, TheHeroCanBeUpgradedAndReplaced)
     EXPECT_EQ(HeroBesideTheBoard(/*isOpponent=*/false).Find<Views::Figure>()->Character().toStdString(), next);
     EXPECT_EQ(FindAll<Views::HeroWorldView>().size(), 2) << "The previous hero has left the board.";
     StartBattle();
+}
+
+TEST_F(BoardScreenTest, TheBoardShowsTheFiguresOfBothArmies)
+{
+    std::multiset<std::string> expected;
+    for (const Data::ArmyData* army :
+        {Player().Army.Get(), Player().CurrentTournament()->CurrentOpponent->Battles[0]->Army.Get()})
+    {
+        expected.insert(army->Hero->Id);
+        for (const auto& champion : army->Champions)
+            expected.insert(champion->Id);
+    }
+    std::multiset<std::string> shown;
+    for (Views::HeroWorldView* hero : FindAll<Views::HeroWorldView>())
+        shown.insert(Need(hero->Find<Views::Figure>()).Character().toStdString());
+    for (Views::ChampionWorldViewBase* champion : FindAll<Views::ChampionWorldViewBase>())
+        shown.insert(Need(champion->Find<Views::Figure>()).Character().toStdString());
+    EXPECT_EQ(shown, expected);
 }
 
 TEST_F(BoardScreenTest, ATapOnAHeroBesideTheBoardShowsItsDetails)

@@ -4,6 +4,8 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
@@ -333,13 +335,23 @@ TEST_F(PlayedTournamentTest, AChampionCanBeChosenInItsDetails)
     GoOnUntil("BattleRewardState");
     game->WaitUntilAtRest(); // until the cards are dealt
     const auto& lastCard = *At(game->WaitFor<Views::BattleRewardStateUiView>().RewardCards(), 2);
+    const auto& face = *lastCard.property("rewardCardBase").value<QObject*>();
+    const std::string offer = face.property("cardsReceivedText").value<Host::TextComponent*>()->Text();
     game->Tap(lastCard, "detailsRewardButton");
     game->WaitForScreen("ChampionDetailsState");
     const std::string id =
         As<Controllers::ChampionDetailsStateController>(game->Machine().CurrentState())->StateArgs.ChampionId;
+    const auto countCards = [&]
+    {
+        const auto& champion = Need(Context().Application.Catalogs.ChampionsCatalog->GetEntry(id));
+        return Logic::GetCurrencyBalance(Player(), champion.upgradeCurrency->id);
+    };
+    const int cardsBefore = countCards();
     game->Tap("Choose");
     game->WaitForBoard();
     EXPECT_EQ(Tournament().ObtainedRewards.back()->Id, id);
+    EXPECT_TRUE(offer.ends_with(" x " + std::to_string(countCards() - cardsBefore)))
+        << "The player must get the offered number of cards: " << offer;
 }
 
 class FirstTournamentTest : public PlayedTournamentTest

@@ -116,18 +116,28 @@ TEST_F(PlayerNameTest, TheSuggestedNameFitsInEveryLanguage)
     }
 }
 
-TEST_F(PlayerNameTest, OnlyAnUnlockedAvatarCanBeWorn)
+TEST_F(PlayerNameTest, OnlyUnlockedAvatarsAndFramesCanBeWorn)
 {
     Logic::UnlockAvatar(game.Player(), "AvatarUndead");
-    ASSERT_NE(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
+    Logic::UnlockAvatarFrame(game.Player(), "AvatarFrameUndead");
     game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
-    game.WaitFor<Views::AvatarSelectionStateUiView>();
+    auto& screen = game.WaitFor<Views::AvatarSelectionStateUiView>();
     game.WaitUntilAtRest();
 
-    TapAvatarWith("newBadge"); // the avatar that was unlocked above
-    EXPECT_EQ(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
+    // The avatars come first, so the second tap chooses the frame.
+    TapAvatarWith("newBadge");
+    TapAvatarWith("newBadge");
     TapAvatarWith("lockedLock");
     EXPECT_EQ(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
+    EXPECT_EQ(Logic::GetEquippedAvatarFrameId(game.Player()), "AvatarFrameUndead");
+
+    const auto shownPicture = [&](const char* part)
+    {
+        const auto& avatar = Need(screen.Find<Views::PlayerAvatarBaseUiView>());
+        return avatar.property(part).value<Host::ImageComponent*>()->Source().toStdString();
+    };
+    EXPECT_EQ(shownPicture("avatar"), "sprites/symbols/Undead.svg");
+    EXPECT_EQ(shownPicture("frame"), "sprites/frames/Undead.svg");
 }
 
 TEST_F(PlayerNameTest, AnAvatarIsNewUntilThePlayerSeesIt)

@@ -3,12 +3,15 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileStatsStateModel.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/SetPlayerNameStateUiView.h"
@@ -76,6 +79,84 @@ TEST_F(ProfileTest, OwnProfileShowsTheNewName)
     EXPECT_TRUE(Shows("Brunhild"));
 }
 
+TEST_F(ProfileTest, OwnProfileShowsCollectionAndResults)
+{
+    Data::PlayerUserData& player = game.Player();
+    player.ChampionStatistics["ForestPriest"] = New<Data::ChampionStatisticsData>();
+    player.ChampionStatistics["ForestPriest"]->NumberOfBattles = 1; // makes this champion the most used one
+    player.Statistics->GlobalStatistics->ChampionsKilled = 345;
+    player.Statistics->GlobalStatistics->HeroesKilled = 67;
+    Data::GeneralStatisticsData& casual =
+        *Logic::GetGameModeStatisticsData(player, player.TournamentTypeId()).GeneralStatistics;
+    casual.TournamentsPlayed = 9;
+    casual.BattlesPlayed = 80;
+    casual.BattlesWon = 60;
+    game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
+    game.WaitFor<PlayerProfileStatsStateUiView>();
+    game.WaitUntilAtRest();
+
+    const auto textOf = [](const QObject& section, const char* part)
+    { return section.property(part).value<Host::TextComponent*>()->Text(); };
+    const auto& progress = *game.Find<Views::PlayerProfileGameProgressUiView>();
+    const auto& results = *game.Find<Views::PlayerProfileStatisticsModeUiView>();
+    const auto& favorite = *progress.property("mostUsedChampion").value<Views::PlayerProfileMostUsedUiView*>();
+    const std::tuple<const QObject&, const char*, std::string> shownTexts[] = {
+        {progress, "championsDefeated", "345"},
+        {progress, "heroesDefeated", "67"},
+        {favorite, "nameText", "Grove Keeper"},
+        {results, "tournamentsPlayed", "9"},
+        {results, "totalBattles", "80"},
+        {results, "winAmount", "60"},
+        {results, "winRate", "75%"},
+    };
+    for (const auto& [section, part, text] : shownTexts)
+        EXPECT_EQ(textOf(section, part), text) << part;
+    EXPECT_TRUE(textOf(progress, "championsStatistics").starts_with("4/")) << "A new player has four champions.";
+}
+
+TEST_F(ProfileTest, AFriendsProfileShowsTheFriend)
+{
+    const Logic::SocialContext& social = Need(game.Context().Application.Social);
+    game.WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
+    const std::string friendId =
+        LocalServer::Testing::MakeFriends(game.Server(), Nimbrel::AppPlugin::Uid(), /*count=*/1).front();
+    game.WaitUntil([&] { return social.Friends.GetFriendProfile(friendId) != nullptr; }, "the friendship");
+    game.Machine().CurrentState()->PushState(
+        Controllers::NewPlayerProfileStatsState(game.Context(), {.SocialId = friendId}));
+    const auto& results = game.WaitFor<Views::PlayerProfileStatisticsModeUiView>();
+
+    EXPECT_TRUE(Shows(social.Friends.GetFriendProfile(friendId)->ProfileData->UserName));
+    const auto number = [&](const char* part)
+    { return std::stoi(results.property(part).value<Host::TextComponent*>()->Text()); };
+    EXPECT_GT(number("winAmount"), 0);
+    EXPECT_GT(number("totalBattles"), number("winAmount"));
+}
+
+TEST_F(ProfileTest, RankedSeasonsStandSideBySide)
+{
+    for (const auto& season : MakeHistory({{"Season1", "RankBronze1"}, {"Season2", "RankIron1"}}))
+    {
+        season->LastRank = season->HighestRank;
+        game.Player().RankedMode->ClassicRankedSeasonsHistory.Add(season);
+    }
+    game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
+    game.WaitFor<Views::PlayerProfileRankedUiView>();
+    game.WaitUntilAtRest();
+
+    std::map<double, std::string> seasonsByPlace; // from left to right
+    for (const auto* season : game.FindAll<Views::PlayerProfilePastSeasonEntryUiView>())
+    {
+        const auto textOf = [&](const char* part)
+        { return season->property(part).value<Host::TextComponent*>()->Text(); };
+        seasonsByPlace[season->mapToScene({}).x()] = textOf("seasonText") + ": " + textOf("rankText");
+    }
+    std::vector<std::string> shown;
+    for (const auto& [place, season] : seasonsByPlace)
+        shown.push_back(season);
+    EXPECT_EQ(shown, (std::vector<std::string>{"Season 1: Bronze I", "Season 1: Bronze I", "Season 2: Iron I"}))
+        << "The best season comes first, and then all seasons.";
+}
+
 TEST_F(ProfileTest, ArrowsAndNumbersOnTheProfileChangeTheArmy)
 {
     game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
@@ -119,6 +200,7 @@ TEST_F(ProfileTest, ProfileOfAnUnknownPlayerClosesItself)
     game.WaitFor<PlayerProfileStatsStateUiView>();
     game.WaitUntilGone<PlayerProfileStatsStateUiView>();
     EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState") << "No other screen closes.";
+    EXPECT_TRUE(Shows("Something went wrong. Please try again."));
 }
 
 TEST(Profile, BestSeasonHasHighestRankThenBestPlace)

@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
@@ -188,12 +189,18 @@ TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
     game.Tap(*game.FindAll<Views::ClickableHeroUiView>().back());
     EXPECT_TRUE(Shows(details, "Warden Sylva")) << "the name of this hero";
+    EXPECT_EQ(Need(details.HeroInfo().Find<Views::Figure>()).Character(), "ForestHero");
+    const auto shownNumber = [&](const char* part)
+    { return std::stoi(details.HeroInfo().property(part).value<Host::TextComponent*>()->Text()); };
+    const int promisedHealth = shownNumber("hitpointsText") + shownNumber("hitpointsGainText");
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_TRUE(Shows(details.HeroInfo(), "4")) << "the new level";
+    EXPECT_EQ(shownNumber("hitpointsText"), promisedHealth);
     game.Tap(details.SelectButton());
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(game.Player().Army->Hero->Id, "ForestHero");
     EXPECT_EQ(game.Player().Army->Hero->Level, 4);
+    EXPECT_EQ(game.Player().Army->Hero->MaxHealth, promisedHealth);
 }
 
 TEST_F(CollectionTest, TheHeroScreenShowsNewCardsAndHeroes)

@@ -1,8 +1,13 @@
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 
@@ -30,6 +35,28 @@ TEST(Heroes, AHeroWithEnoughCardsIsMarkedAtHome)
     EXPECT_TRUE(mark->IsActive());
     EXPECT_TRUE(hero.BecameUpgradableOn)
         << "The game compares this date with the player's last look at the hero's details.";
+}
+
+TEST(Heroes, AnotherHeroWithEnoughCardsIsMarkedUntilTheNextLook)
+{
+    PlayedGame game;
+    const auto isMarked = [&]
+    {
+        const auto& portrait = game.WaitForHome().HubUiView().HeroDetailsUiView();
+        return portrait.property("upgradableGlow").value<Host::SceneObject*>()->IsActive();
+    };
+    game.WaitForHome();
+    Logic::ApplicationContext& application = game.Context().Application;
+    Logic::SetHeroLevel(game.Player(), "ForestHero", 1); // The hero of the Empire leads the army.
+    application.Banker.GiveCurrency(
+        {application.Catalogs.HeroesCatalog->GetEntry("ForestHero")->upgradeCurrency, /*amount=*/100});
+    game.Present(Controllers::NewHomeState);
+    EXPECT_TRUE(isMarked());
+
+    game.Tap(game.WaitForHome(), "heroButton");
+    game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>(), "exitButton");
+    game.WaitUntilGone<Views::HeroDetailsStateUiView>();
+    EXPECT_FALSE(isMarked());
 }
 
 }

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Views/Album/AlbumStateUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionFilterUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 
 #include <gtest/gtest.h>
@@ -30,6 +31,25 @@ TEST(ChampionFilter, IsNotCoveredAndClosesWithTheBackKey)
         EXPECT_FALSE(filter.FiltersOpen());
         EXPECT_FALSE(game.Find<Views::MessageBoxStateUiView>()) << "The key must not ask whether to quit, too.";
     }
+}
+
+TEST(ChampionFilter, ShowsOnlyChampionsWithAHeart)
+{
+    PlayedGame game;
+    const auto& filter = game.WaitFor<Views::ChampionFilterUiView>();
+    const Views::ChampionCardUiView& card = *game.FindAll<Views::ChampionCardUiView>()[1];
+    const std::string favorite = card.ChampionId();
+    game.Tap(card);
+    game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().Card().FavoriteButton(), "button");
+    game.PressBack();
+    game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
+
+    game.Tap(filter, "filterButton");
+    game.Tap(filter, "favoritesButton");
+    game.WaitUntilAtRest();
+    const auto cards = game.FindAll<Views::ChampionCardUiView>();
+    ASSERT_EQ(cards.size(), 1u);
+    EXPECT_EQ(cards[0]->ChampionId(), favorite);
 }
 
 TEST(ChampionFilter, ShowsNewChampionsAfterItWasCleared)

@@ -92,7 +92,8 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
         },
         "the characters of the league");
     game.Tap(game.WaitFor<Views::LeagueCollectionStateUiView>(), "closeButton");
-    game.WaitFor<Views::NewCardPresentationStateUiView>();
+    const QObject& card = game.WaitFor<Views::NewCardPresentationStateUiView>();
+    EXPECT_TRUE(card.property("newCardBadge").value<Host::SceneObject*>()->IsActive());
     TapThroughRewards();
     EXPECT_TRUE(Logic::IsChampionObtained(Player(), "ShadowSorcerer")) << "This champion needs 45 points.";
 
@@ -100,6 +101,7 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
     EXPECT_TRUE(TopBar().isVisible()) << "The bar is hidden only during the animation of the new points.";
     EXPECT_EQ(Panel().GetVisibleLeague(), "UndeadLeague");
     EXPECT_TRUE(Panel().GetMap("UndeadLeague").PlayerIconUiView().IsActive());
+    EXPECT_EQ(ShownText(Panel().GetMap("UndeadLeague").PlayerIconUiView(), "prestigeAmount"), "74");
     EXPECT_FALSE(Panel().GetMap("EmpireLeague").PlayerIconUiView().IsActive());
     EXPECT_TRUE(Milestone("UndeadLeague", "SoftCurrency")->Data().Unlocked) << "The gold needs 50 points.";
     EXPECT_FALSE(Milestone("UndeadLeague", "WoodenChest")->Data().Unlocked) << "The chest needs 100 points.";
@@ -227,6 +229,7 @@ TEST_F(LeaguesMapTest, ThePageOfALeagueShowsAllItsChampions)
         return ShownText(champions, "countText").ends_with("/" + std::to_string(shown));
     };
     game.WaitUntil(showsAll, "all rows of champions");
+    EXPECT_TRUE(ShownText(champions, "countText").starts_with("4/")) << "A new player has four champions.";
 }
 
 TEST_F(LeaguesMapTest, AChestWhoseScreenWasCancelledIsNotLost)

@@ -1,3 +1,4 @@
+#include "Base/Format.h"
 #include "Base/FrameTime.h"
 #include "Host/Platform.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
@@ -28,6 +29,7 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleIntroStateUiView.h"
@@ -498,6 +500,10 @@ TEST_F(BoardScreenTest, ASynergyMarksItsChampionsWhileItsTooltipIsOpen)
     const auto& tooltip = WaitFor<Views::BoostTooltipUiView>();
     EXPECT_NEAR(test.CenterOf(*tooltip.property("arrow").value<QQuickItem*>()).x(), test.CenterOf(leftmost).x(), 2)
         << "The arrow points at the synergy.";
+    const Simulation::SynergyData& synergy = leftmost.ViewData().SynergyData;
+    const auto reachedTiers = std::ranges::count_if(
+        synergy.Synergy->Tiers, [&](const auto* tier) { return tier->Requirement <= synergy.Count; });
+    EXPECT_EQ(tooltip.property("levelText").value<Host::TextComponent*>()->Text(), Format("Level {0}", reachedTiers));
     EXPECT_TRUE(std::ranges::any_of(champions, isMarked));
     EXPECT_FALSE(std::ranges::all_of(champions, isMarked)) << "Some champions do not belong to the synergy.";
 

@@ -31,21 +31,8 @@ bool TryPressButtonsOfScreen(PlayedGame& game, ButtonTour& tour)
     return hasPressed;
 }
 
-// Returns false if the Back key closes no screen.
-bool TryGoBack(PlayedGame& game)
-{
-    const auto countScreens = [&] { return game.Machine().Stack().States().size(); };
-    const size_t before = countScreens();
-    if (before == 1)
-        return false;
-
-    game.PressBack();
-    game.WaitUntilReady();
-    return countScreens() < before;
-}
-
-// Presses the buttons of all screens that `visitAll` opens, except for destinations. Opens the screens again and again,
-// because many buttons close their screen.
+// Presses the buttons of all screens that `visitAll` opens. Destinations are left out, because the test
+// EveryButtonHasAnEffect covers them. Opens the screens again and again, because many buttons close their screen.
 void PressButtonsOf(void (&visitAll)(PlayedGame&, const Visit&), PlayedGame& game, ButtonTour& tour)
 {
     bool hasNewButtons = true;

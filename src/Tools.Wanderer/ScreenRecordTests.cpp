@@ -91,7 +91,8 @@ protected:
         game.Player().Events->DailyEvents = game.Player().Events->LimitedTimeModeEvents;
     }
 
-    // Replaces the player by one who has bought the battle pass and the hoard. Everything in the shop ends soon.
+    // Replaces the player by one with the premium pass and an empty hoard. The battle pass and the token shop end soon,
+    // and the player must wait for the next daily chest.
     void ReachEndOfSeason()
     {
         BecomeAdvanced();
@@ -145,7 +146,7 @@ protected:
             RecordScreen();
             bool hasMoved = true;
             while (hasMoved)
-                hasMoved = TryTapNewButton(destination) || TryGoBack();
+                hasMoved = TryTapNewButton(destination) || TryGoBack(game);
         } while (tapped.size() > tapsBefore); // A tap may have led away from the other buttons.
     }
 
@@ -171,19 +172,6 @@ protected:
             return true;
         }
         return false;
-    }
-
-    // Returns false if the back key closes no screen.
-    bool TryGoBack()
-    {
-        const auto countScreens = [this] { return game.Machine().Stack().States().size(); };
-        const size_t before = countScreens();
-        if (before == 1)
-            return false;
-
-        game.PressBack();
-        game.WaitUntilReady();
-        return countScreens() < before;
     }
 
     void CompareRecord() const

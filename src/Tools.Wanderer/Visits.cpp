@@ -138,4 +138,16 @@ void VisitAll(Wanderer& wanderer, int stepsOfScreen)
     VisitPopups(wanderer.Game(), visit);
 }
 
+bool TryGoBack(PlayedGame& game)
+{
+    const auto countScreens = [&] { return game.Machine().Stack().States().size(); };
+    const size_t before = countScreens();
+    if (before == 1)
+        return false;
+
+    game.PressBack();
+    game.WaitUntilReady();
+    return countScreens() < before;
+}
+
 }

@@ -26,4 +26,7 @@ void VisitGuild(Tovrask::Bravadon::Game::PlayedGame& game, const Visit& visit); 
 // Visits the popups that the developers' menu can open. The home screen and the settings are opened before each popup.
 void VisitPopups(Tovrask::Bravadon::Game::PlayedGame& game, const Visit& visit);
 
+// Closes the top screen with the Back key. Returns false if no screen has closed.
+bool TryGoBack(Tovrask::Bravadon::Game::PlayedGame& game);
+
 }

@@ -224,14 +224,17 @@ TEST_F(EventsTest, TheEventsScreenShowsWhenTheNextEventStarts)
         << "Today is Tuesday, but the player has not unlocked the event of this Tuesday.";
 }
 
-TEST_F(EventsTest, ACompletedEventIsShownBelowThoseThatCanBePlayed)
+TEST_F(EventsTest, ACompletedEventMovesToTheEndOfTheScreen)
 {
     UpdateEvents();
-    events.DailyEvents[0]->State = EventState::Completed;
+    const Ref<EventData> daily = events.DailyEvents[0];
     EventsStateModel screen(application, user);
     screen.Refresh();
-    EXPECT_EQ(screen.GetEventCellDataByIndex(0).EventData, events.DungeonEvent);
-    EXPECT_EQ(screen.GetEventCellDataByIndex(screen.GetCountOfEvents() - 1).EventData, events.DailyEvents[0]);
+    EXPECT_EQ(screen.GetEventCellDataByIndex(0).EventData, daily);
+
+    daily->State = EventState::Completed;
+    screen.Refresh();
+    EXPECT_EQ(screen.GetEventCellDataByIndex(screen.GetCountOfEvents() - 1).EventData, daily);
 }
 
 TEST_F(EventsTest, AnUpcomingEventChangesOnlyWithTheSchedule)

@@ -524,8 +524,9 @@ TEST_F(PlayedEventTest, RestartsChangeNothingInAZombieEvent)
     EXPECT_EQ(Balance(Currencies().softCurrency),
         gold + 2 * best.ZombieSurvivalMostKilledZombies + best.ZombieSurvivalBestTimeInSeconds)
         << "Each zombie gives two gold, and each second one gold.";
-    EXPECT_TRUE(game->Shows(std::to_string(Balance(Currencies().softCurrency) - gold)));
-    EXPECT_TRUE(game->Shows(std::to_string(best.ZombieSurvivalMostKilledZombies)));
+    EXPECT_TRUE(game->Shows(std::to_string(Balance(Currencies().softCurrency) - gold))) << "The results show the gold.";
+    EXPECT_TRUE(game->Shows(std::to_string(best.ZombieSurvivalMostKilledZombies)))
+        << "The results show the number of killed zombies.";
 
     // The game is killed on each of the last screens. The prestige is still paid only once, and the music goes on.
     const int prestige = Player().Events->UnpaidPrestige.value();
@@ -552,7 +553,7 @@ TEST_F(PlayedEventTest, ZombiesCountAsPlayedAndKeepABetterRecord)
     Player().Statistics->ZombieSurvivalBestTimeInSeconds = BestTime;
     PlayUntil("BattleState");
     EXPECT_TRUE(game->Shows("59:59")) << "The battle shows the best time.";
-    game->WaitUntil([this] { return game->Shows("00:05"); }, "the clock of the battle");
+    game->WaitUntil([this] { return game->Shows("00:05"); }, "five seconds on the clock of the battle");
     PlayUntil("ZombieApocalypseResultsState");
     PlayUntil("HomeState");
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), playedBefore + 1)

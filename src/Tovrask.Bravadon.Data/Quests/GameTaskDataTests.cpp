@@ -97,21 +97,20 @@ TEST(GameTaskData, CompletedTaskNotifiesOnce)
     EXPECT_FALSE(task.NotificationPending);
 }
 
-TEST(GameTaskData, CurrencyTasksCountEitherGainsOrPayments)
+TEST(GameTaskData, GainsAndPaymentsCountForDifferentTasks)
 {
-    GainCurrencyGameTaskData gainTask;
-    SpendCurrencyGameTaskData spendTask;
-    gainTask.Amount = spendTask.Amount = 100;
-    gainTask.CurrencyId = spendTask.CurrencyId = "coins";
-    for (GameTaskData* task : std::initializer_list<GameTaskData*>{&gainTask, &spendTask})
+    const auto countCoins = [](auto task)
     {
-        task->OnCurrencyChange("coins", 25, /*gainCurrency=*/true);
-        task->OnCurrencyChange("coins", 30, /*gainCurrency=*/false);
-        task->OnCurrencyChange("gems", 7, /*gainCurrency=*/true);
-        task->OnCurrencyChange("gems", 7, /*gainCurrency=*/false);
-    }
-    EXPECT_EQ(gainTask.Count, 25);
-    EXPECT_EQ(spendTask.Count, 30);
+        task.Amount = 100;
+        task.CurrencyId = "coins";
+        task.OnCurrencyChange("coins", 25, /*gainCurrency=*/true);
+        task.OnCurrencyChange("coins", 30, /*gainCurrency=*/false);
+        task.OnCurrencyChange("gems", 7, /*gainCurrency=*/true);
+        task.OnCurrencyChange("gems", 7, /*gainCurrency=*/false);
+        return task.Count;
+    };
+    EXPECT_EQ(countCoins(GainCurrencyGameTaskData()), 25) << "Only the gained coins count.";
+    EXPECT_EQ(countCoins(SpendCurrencyGameTaskData()), 30) << "Only the spent coins count.";
 }
 
 TEST_F(BattleTaskTest, PlayTaskCountsBattlesOfTheRightFormation)

@@ -37,8 +37,7 @@ protected:
         return quest;
     }
 
-    // Returns whether the bar's button for quests shows a mark.
-    bool IsButtonMarked() const
+    bool IsQuestBadgeVisible() const
     {
         const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Quest);
         return button.property("notification").value<Host::SceneObject*>()->IsActive();
@@ -60,14 +59,14 @@ TEST_F(QuestTest, FinishedQuestPaysOnceAndMovesToTheEnd)
     Player().BattlePass->FreeRewards[0]->Claimed = true; // Otherwise, the battle pass would hide its progress.
     const Views::QuestStateUiView& screen = Open();
     game.WaitUntilAtRest();
-    EXPECT_TRUE(IsButtonMarked());
+    EXPECT_TRUE(IsQuestBadgeVisible()) << "The player can claim the points of a quest.";
 
     Views::QuestCellUiView& cell = *screen.Cells().front(); // Finished quests are first.
     game.Tap(cell, "claimButton");
     cell.OnClaimButtonClicked().Raise(); // a second click, which must have no effect
     game.WaitUntilAtRest();
     EXPECT_TRUE(quest->WasCollected);
-    EXPECT_FALSE(IsButtonMarked()) << "There is nothing more to claim.";
+    EXPECT_FALSE(IsQuestBadgeVisible()) << "There is nothing more to claim.";
     EXPECT_EQ(Points(), points + PointsOfAQuest());
     EXPECT_EQ(cell.parentItem()->childItems().back(), &cell);
     EXPECT_TRUE(game.Shows(Format("{0}/{1}", PointsOfAQuest(), Player().BattlePass->AmountPerRank)))
@@ -110,7 +109,7 @@ TEST_F(QuestTest, ResetOnOpenScreenPaysFinishedQuestsOnce)
     EXPECT_EQ(Points(), points) << "The quest is gone. A popup offers its points.";
 
     const auto& popup = game.WaitFor<Views::QuestRewardsClaimStateUiView>();
-    EXPECT_TRUE(game.Shows(std::to_string(PointsOfAQuest())));
+    EXPECT_TRUE(game.Shows(std::to_string(PointsOfAQuest()))) << "The popup shows the points of the finished quest.";
     game.Tap(popup, "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), points + PointsOfAQuest());

@@ -90,17 +90,19 @@ TEST_F(RewardTrackTest, PointsGivePrestigeAndEachRewardOnce)
 
 TEST_F(RewardTrackTest, GoldReplacesCardsThatThePlayerDoesNotNeed)
 {
-    Open();
-    const auto& rewards = Player().RewardTrack->RewardTrackItems;
+    constexpr int PointsForFirstReward = 8;
+
+    Open(); // creates the rewards of this day
     const auto* const champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
-    rewards[2]->CatalogEntry = champion;
-    rewards[2]->Amount = 4;
+    Data::RewardTrackItemData& firstReward = *Player().RewardTrack->RewardTrackItems[0];
+    firstReward.CatalogEntry = champion;
+    firstReward.Amount = 4;
     Give(champion->upgradeCurrency, 100'000); // more cards than all upgrades cost
+    const int gold = Gold();
 
-    OpenAfterTournament(35); // enough points for the third reward
-
-    EXPECT_EQ(rewards[2]->CatalogEntry, Currencies().softCurrency);
-    EXPECT_EQ(rewards[2]->Amount, 20) << "Each card of a common champion is worth 5 gold.";
+    OpenAfterTournament(PointsForFirstReward);
+    EXPECT_EQ(Gold(), gold + 20) << "Each of the four cards of a common champion is worth 5 gold.";
+    EXPECT_EQ(firstReward.CatalogEntry, Currencies().softCurrency) << "The track must show gold instead of the cards.";
 }
 
 TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)

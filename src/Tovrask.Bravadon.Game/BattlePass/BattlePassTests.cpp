@@ -119,7 +119,7 @@ TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
     EXPECT_EQ(CountUnclaimedRewards(), 0);
 }
 
-TEST_F(BattlePassTest, OwnersAlsoGetThePremiumRewards)
+TEST_F(BattlePassTest, PremiumRewardsCanBeClaimedWithThePass)
 {
     Season().HasPremium = true;
     ReachTier(5);
@@ -215,7 +215,8 @@ TEST_F(BattlePassTest, TheNextTierIsSoldOnlyDuringTheSeason)
 
     const Screen& screen = Open();
     const std::string shownPrice = screen.property("nextTierButtonPriceText").value<Host::TextComponent*>()->Text();
-    EXPECT_TRUE(shownPrice.starts_with(std::to_string(price))) << shownPrice;
+    EXPECT_TRUE(shownPrice.starts_with(std::to_string(price) + " "))
+        << "The button must show the price of " << price << " gems, and not: " << shownPrice;
     game.Tap(screen, "buyNextTierButton");
     Confirm<Views::BattlePassUnlockTierPopupStateUiView>();
     game.WaitUntilGone<Views::BattlePassUnlockTierPopupStateUiView>();

@@ -273,28 +273,25 @@ TEST_F(DungeonTest, TheJourneyContinuesAfterAnotherEvent)
 
 TEST_F(DungeonTest, TheMapShowsLostAndRestoredHealth)
 {
-    const auto waitForAnimation = [this](Host::Director& (Views::HeroDetailsUiView::*animation)() const)
+    const auto isPlaying = [this](const char* timeline)
     {
-        game->WaitUntil(
-            [&]
-            {
-                const auto* hero = game->Find<Views::HeroDetailsUiView>();
-                return hero && (hero->*animation)().IsPlaying();
-            },
-            "the change of the hero's health");
+        const auto* health = game->Find<Views::HeroStatsUiView>();
+        return health && health->property(timeline).value<Host::Director*>()->IsPlaying();
     };
     Enter();
     FightOnNextIsland(DungeonNodeState::Lost);
     game->Present(Controllers::NewDungeonState);
-    waitForAnimation(&Views::HeroDetailsUiView::DamageTextDirector);
+    game->WaitUntil([&] { return isPlaying("damageTextDirector"); }, "the number that shows the lost health");
 
     FightOnNextIsland(DungeonNodeState::Won);
     game->Present(Controllers::NewDungeonState);
-    waitForAnimation(&Views::HeroDetailsUiView::HealTextDirector);
+    game->WaitUntil([&] { return isPlaying("healTextDirector"); }, "the number that shows the restored health");
 }
 
 TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
 {
+    constexpr int PriceOfRevival = 40; // in the second part of the map
+
     const int prestige = Balance(Currencies().prestigePointsEntry);
     SetDamageOfAll(0.2f); // Each defeat costs a fifth of the health.
     Dungeon().MaxNumberOfRevives = 1;
@@ -308,8 +305,8 @@ TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
     const auto& popup = game->WaitFor<Views::RevivePopupStateUiView>();
     const int gems = Balance(Currencies().premiumCurrency);
     Player().Currencies["PremiumCurrency"]->SetBalance(0);
-    EXPECT_TRUE(popup.property("reviveButton").value<Views::ButtonComponent*>()->Text().ends_with(" 40"))
-        << "The button shows the price.";
+    const std::string label = popup.property("reviveButton").value<Views::ButtonComponent*>()->Text();
+    EXPECT_TRUE(label.ends_with(Format(" {0}", PriceOfRevival))) << "The button must show the price: " << label;
     game->Tap(popup, "reviveButton");
     game->WaitForScreen("ShopGoldGemState"); // The player does not have enough gems.
     game->PressBack();
@@ -317,7 +314,7 @@ TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
     Player().Currencies["PremiumCurrency"]->SetBalance(gems);
     game->Tap(popup, "reviveButton");
     game->WaitUntilGone<Views::RevivePopupStateUiView>();
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 40) << "the price in the second part of the map";
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - PriceOfRevival);
     EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.5f) << "A revival restores half of the health.";
 
     // The hero dies again and cannot be revived twice.

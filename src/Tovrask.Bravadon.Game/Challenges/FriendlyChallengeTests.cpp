@@ -44,8 +44,6 @@ protected:
 
     // The server and the game wait this long for a player who has lost the connection.
     static constexpr int SecondsToReturn = 60;
-    // This button continues with the kind of duel that is selected at first.
-    static constexpr const char* FirstKind = "Continue";
 
     // The list of friends must be open, and a friend must be online.
     void Challenge(const std::string& kind, const std::string& wins, const std::string& champions = "5")
@@ -619,7 +617,7 @@ TEST_F(FriendlyChallengeTest, AnEndedChallengeLeavesBothPlayersFree)
     };
     for (const auto& [name, end] : ends)
     {
-        Challenge(FirstKind, /*wins=*/"1");
+        Challenge("Continue", /*wins=*/"1"); // This button continues with the kind of duel that is already selected.
         ExchangeMessages();
         ASSERT_TRUE(Bob().Challenges.HasPendingChallengeRequest()) << name;
 

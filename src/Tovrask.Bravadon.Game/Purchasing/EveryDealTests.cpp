@@ -628,7 +628,7 @@ TEST(EveryDeal, LeadsToTheGemPacksIfItIsTooExpensive)
         customer.LoseGemsAndTokens();
         const Amounts before = ReadAmounts(customer.game);
         customer.game.Tap(customer.GoTo(deal, /*tap=*/deal.taps.size() - 1));
-        customer.game.WaitForScreen("ShopGoldGemState");
+        EXPECT_EQ(customer.game.Screen(), "ShopGoldGemState") << kind.name;
         EXPECT_EQ(ReadAmounts(customer.game), before) << kind.name;
     }
 }

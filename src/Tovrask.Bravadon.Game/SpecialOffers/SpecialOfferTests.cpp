@@ -283,7 +283,8 @@ TEST_F(SpecialOfferTest, EveryBundleShowsAllItsRewards)
         }
 
         EXPECT_EQ(shownRewards, rewards) << "Offer: " << offer->Id;
-        EXPECT_EQ(CountCardsFaceDown(), randomRewards) << offer->Id << ": The player sees all other characters.";
+        EXPECT_EQ(CountCardsFaceDown(), randomRewards)
+            << offer->Id << ": Only the cards of random characters are face down.";
         game.PressBack();
         game.WaitForScreen("HomeState");
         ++bundles;

@@ -227,14 +227,14 @@ TEST_F(EventsTest, TheEventsScreenShowsWhenTheNextEventStarts)
 TEST_F(EventsTest, ACompletedEventMovesToTheEndOfTheScreen)
 {
     UpdateEvents();
-    const Ref<EventData> daily = events.DailyEvents[0];
+    EventData& daily = *events.DailyEvents[0];
     EventsStateModel screen(application, user);
     screen.Refresh();
-    EXPECT_EQ(screen.GetEventCellDataByIndex(0).EventData, daily);
+    EXPECT_EQ(screen.GetEventCellDataByIndex(0).EventCreativeId, daily.EventCreativeId);
 
-    daily->State = EventState::Completed;
+    daily.State = EventState::Completed;
     screen.Refresh();
-    EXPECT_EQ(screen.GetEventCellDataByIndex(screen.GetCountOfEvents() - 1).EventData, daily);
+    EXPECT_EQ(screen.GetEventCellDataByIndex(screen.GetCountOfEvents() - 1).EventCreativeId, daily.EventCreativeId);
 }
 
 TEST_F(EventsTest, AnUpcomingEventChangesOnlyWithTheSchedule)

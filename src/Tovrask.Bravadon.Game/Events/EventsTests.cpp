@@ -543,17 +543,23 @@ TEST_F(PlayedEventTest, RestartsChangeNothingInAZombieEvent)
     EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestigeBefore + prestige);
 }
 
+TEST_F(PlayedEventTest, AZombieBattleShowsItsTimeAndTheRecord)
+{
+    Offer("ZombieApocalypse");
+    Player().Statistics->ZombieSurvivalBestTimeInSeconds = 59 * 60 + 58;
+    PlayUntil("BattleState");
+    EXPECT_TRUE(game->Shows("59:58")) << "the record";
+    game->WaitUntil([this] { return game->Shows("00:05"); }, "five seconds on the clock of the battle");
+}
+
 TEST_F(PlayedEventTest, ZombiesCountAsPlayedAndKeepABetterRecord)
 {
-    constexpr int BestTime = 3599; // longer than any real battle
+    constexpr int BestTime = 3600; // longer than any real battle
 
     Offer("ZombieApocalypse");
     const int playedBefore = Player().NumberOfTournamentsPlayed();
     PlayUntil("TournamentState");
     Player().Statistics->ZombieSurvivalBestTimeInSeconds = BestTime;
-    PlayUntil("BattleState");
-    EXPECT_TRUE(game->Shows("59:59")) << "The battle shows the best time.";
-    game->WaitUntil([this] { return game->Shows("00:05"); }, "five seconds on the clock of the battle");
     PlayUntil("ZombieApocalypseResultsState");
     PlayUntil("HomeState");
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), playedBefore + 1)

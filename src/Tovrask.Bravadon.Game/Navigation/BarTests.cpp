@@ -174,7 +174,8 @@ TEST_F(BarsTest, TheDailyChestIsAnnouncedOnce)
     game.Present(Controllers::NewHomeState);
     game.Tap("Your daily chest is ready!");
     game.Present(Controllers::NewHomeState);
-    game.WaitUntilAtRest();
+    game.WaitForHome();
+    Pass(1); // A second tooltip would open in this time.
     EXPECT_FALSE(Shows("Your daily chest is ready!"));
 }
 
@@ -293,7 +294,7 @@ TEST_F(TabsTest, TabsCanBeGroupedLockedOrHidden)
     ShowTabsOf("gold"); // The group is open, so the bar also shows "Chests".
     game.Tap("Gold and gems");
     EXPECT_EQ(opened, "") << "The screen of this tab is open already.";
-    EXPECT_EQ(CountLocks(), 1);
+    EXPECT_EQ(CountLocks(), 1) << "Only the tab \"Packs\" shows a lock.";
     game.Tap("Packs");
     EXPECT_EQ(opened, "") << "This tab is locked.";
     game.Step(0.05);

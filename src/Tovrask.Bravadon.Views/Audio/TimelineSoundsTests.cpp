@@ -138,7 +138,7 @@ TEST_F(TimelineSoundsTest, RainIsAudibleUntilItStops)
 {
     ArenaMoodWorldView& mood = Create<ArenaWorldView>(AssetReference("views/Arenas/ForestArena")).MoodWorldView();
     mood.SetBattleMood(/*rain=*/true);
-    EXPECT_GT(ListenFor(1), Silence);
+    EXPECT_GT(ListenFor(2), Audible);
     mood.SetBattleMood(/*rain=*/false);
     ListenFor(5); // The sound fades out.
     EXPECT_LT(ListenFor(0.2), Silence);

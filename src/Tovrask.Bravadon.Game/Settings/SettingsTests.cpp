@@ -48,10 +48,15 @@ class SettingsTest : public testing::Test
 protected:
     ~SettingsTest() override { Host::SetQuality(Host::Quality::Medium); }
 
-    void OpenLegal()
+    void ScrollToEnd()
     {
         game->WaitUntilAtRest();
         game->test.Drag({10, 800}, {10, 300});
+    }
+
+    void OpenLegal()
+    {
+        ScrollToEnd();
         game->Tap("Legal");
     }
 
@@ -76,10 +81,12 @@ protected:
         return settings.property(toggle).value<Views::ToggleComponent*>()->State();
     }
 
-    const std::vector<std::string>& OpenedLinks() const
+    const Host::Testing::FakeDevice& Device() const
     {
-        return static_cast<const Host::Testing::FakeDevice&>(*game->test.platform.device).openedLinks;
+        return static_cast<const Host::Testing::FakeDevice&>(*game->test.platform.device);
     }
+
+    const std::vector<std::string>& OpenedLinks() const { return Device().openedLinks; }
 
     struct Volumes
     {
@@ -236,12 +243,10 @@ TEST_F(SettingsTest, ChangingTheCountryReloadsTheConfiguration)
 TEST_F(SettingsTest, ATapCopiesThePlayersId)
 {
     const auto& settings = OpenFromHome();
-    game->WaitUntilAtRest();
-    game->test.Drag({10, 800}, {10, 300}); // scrolls to the end
-    game->Tap(settings, "versionLink");    // shows the id
+    ScrollToEnd();
+    game->Tap(settings, "versionLink"); // shows the id
     game->Tap(settings, "uidLink");
-    EXPECT_EQ(static_cast<const Host::Testing::FakeDevice&>(*game->test.platform.device).copiedText,
-        Nimbrel::AppPlugin::Uid());
+    EXPECT_EQ(Device().copiedText, Nimbrel::AppPlugin::Uid());
 }
 
 TEST_F(SettingsTest, TheGameAsksForNoSecondRating)

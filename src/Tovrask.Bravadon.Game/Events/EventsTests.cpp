@@ -275,7 +275,7 @@ TEST_F(PlayedEventTest, LeavingAnEventRestoresTheCameraOfHome)
     EXPECT_EQ(DescribeCamera(), cameraBefore);
 }
 
-TEST_F(PlayedEventTest, HomeShowsTheEndOfTheNextEventAfterTheVault)
+TEST_F(PlayedEventTest, HomeShowsTheEndOfTheNextEvent)
 {
     ReachEvents();
     game->Present(Controllers::NewHomeState);
@@ -297,7 +297,7 @@ TEST_F(PlayedEventTest, HomeShowsTheEndOfTheNextEventAfterTheVault)
     game->Present(Controllers::NewHomeState);
     auto& entry = game->WaitFor<Views::EventsEntryPointUiView>();
     game->WaitUntil([&] { return !FindText(entry, "Ends in").empty(); }, "the end of the event");
-    EXPECT_TRUE(hasVaultShown);
+    EXPECT_TRUE(hasVaultShown) << "The gain of the vault is shown first.";
     EXPECT_EQ(FindText(entry, "Ends in"), "Ends in 5d 12h");
 
     // On the next visit, the vault has no gain to show.

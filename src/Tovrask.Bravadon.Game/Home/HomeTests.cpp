@@ -172,7 +172,7 @@ TEST_F(HomeTest, OpensWithAnUnknownHeroLeagueAndMode)
     game->StartTournament();
 }
 
-TEST_F(HomeTest, ShowsThePlayerTheHeroAndTheLeague)
+TEST_F(HomeTest, ShowsPlayerNameHeroLevelAndLeague)
 {
     game->WaitForHome();
     Data::PlayerUserData& player = game->Player();

@@ -118,7 +118,7 @@ TEST_F(NewsScreenTest, SeenArticlesStayMarkedAsNewDuringTheVisit)
     EXPECT_TRUE(IsMarkedAsNew(feed, "assassins"));
 }
 
-TEST_F(NewsScreenTest, TheGearHasABadgeUntilTheNewsAreRead)
+TEST_F(NewsScreenTest, TheGearHasABadgeUntilTheNewsIsRead)
 {
     const auto hasBadge = [this]
     {

@@ -53,7 +53,7 @@ void PlaceLosingArmy(const PlayedGame& game, Beginner& beginner)
     beginner.heedsHints = false;
 }
 
-TEST(Lessons, TheFirstLessonIntroducesAndPlacesChampions)
+TEST(Lessons, TheFirstLessonShowsHowToPlaceAChampion)
 {
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
@@ -66,10 +66,10 @@ TEST(Lessons, TheFirstLessonIntroducesAndPlacesChampions)
     game.WaitUntil([&] { return IsHandShown(game); }, "the hand");
     EXPECT_TRUE(game.Find<Views::TutorialOverlayMeshComponent>()) << "The rest of the screen must be dark.";
 
+    // The player follows the hand, which moves from a card to a tile.
     const auto& hand = *game.Find<Views::TutorialHandUiView>();
     const QPoint card = hand.mapToScene(hand.StartPosition()).toPoint();
     const QPoint tile = hand.mapToScene(hand.EndPosition()).toPoint();
-
     game.test.Press(card);
     game.test.Move(tile);
     game.Step(0.1);

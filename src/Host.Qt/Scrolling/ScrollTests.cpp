@@ -246,7 +246,7 @@ TEST_F(ScrollTest, AFingerCanPullAMovingListBack)
     const double released = area.Position();
     EXPECT_NEAR(released, stopped - 100, 2);
     test.Step(3);
-    EXPECT_LT(area.Position(), released - 50) << "The list glides on in the new direction.";
+    EXPECT_LT(area.Position(), released - 50) << "After this fast drag, the list glides on in the new direction.";
 }
 
 // A list of numbered cells.

@@ -111,7 +111,8 @@ TEST(TextComponent, LeavesRoomForSprites)
     auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { text: 'II' }");
     const double widthOfLetters = text.implicitWidth();
     text.SetText("I<sprite name=gem>I");
-    EXPECT_GT(text.implicitWidth(), widthOfLetters + text.LetterSize()) << "The sprite must not cover the letters.";
+    EXPECT_GT(text.implicitWidth(), widthOfLetters + text.LetterSize())
+        << "The sprite is a square that is higher than the letters. It must not cover them.";
 }
 
 TEST(TextComponent, DrawsColoursSpritesAndOutlines)

@@ -317,7 +317,7 @@ TEST_F(BoardScreenTest, ThePlayerChoosesTheSpeedOfABattle)
     StartBattle();
     const auto tapSpeed = [this](double speed)
     {
-        Tap(FormatAll(Culture::Current(), "x{0}", {speed}));
+        Tap(FormatAll(Culture::Current(), "x{0}", {speed})); // Some regions write "x2,5".
         Step(0.1);
         return test.frames.Scale().BaseValue();
     };

@@ -374,7 +374,7 @@ TEST_F(DamageTest, StatisticsCountWholePoints)
 TEST_F(DamageTest, StatisticsSeparateAttacksAbilitiesAndHealing)
 {
     StatisticsSystem statistics{data, signals, factory};
-    Hit(30);
+    Hit(30); // by an ability
     HitByAutoAttack(20);
     data.HealthHandler->HealChampion(&attacker, target, FixedPoint::FixConst(10.5));
     statistics.Run();

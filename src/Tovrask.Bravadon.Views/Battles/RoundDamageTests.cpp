@@ -50,7 +50,7 @@ TEST_F(RoundDamageTest, LoserTakesTheSumOfAllDamage)
         EXPECT_EQ(view->property("finalDamageText").value<Host::TextComponent*>()->Text(), shown) << reason;
         const auto* collected = view->property("damageText").value<Host::TextComponent*>();
         EXPECT_EQ(collected->IsActive() ? "-" + collected->Text() : "", shown)
-            << "The orb between the heroes collects the same damage.";
+            << reason << " The orb between the heroes collects the same damage.";
     }
 }
 

@@ -49,7 +49,7 @@ TEST_F(FollowingTest, SpotlightDarkensEverythingExceptItsTarget)
     test.PassSeconds(1); // The light appears within half a second.
     const QImage picture = test.stage.Picture();
     EXPECT_EQ(picture.pixelColor(CenterInWindow(part).toPoint()), QColor(Qt::white));
-    EXPECT_LT(picture.pixelColor(CornerOfScreen).lightness(), 150);
+    EXPECT_LT(picture.pixelColor(CornerOfScreen).lightness(), 150) << "White has a lightness of 255.";
 }
 
 TEST_F(FollowingTest, SpeechBubbleStaysAboveTheExplainedPart)

@@ -35,6 +35,7 @@
 #include "Tovrask.Bravadon.Views/Battles/BattleIntroStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/DetailedDamageStateUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
@@ -369,6 +370,29 @@ TEST_F(BoardScreenTest, PlayerCanReplaceAChampionBeforeTheBattle)
     EXPECT_EQ(result.BriefStatistics(), expected);
 }
 
+TEST_F(BoardScreenTest, ADraggedChampionDisappearsFromItsTile)
+{
+    WaitUntilAtRest();
+    const auto& battle = *BoardOf(*this).SimulationController();
+    const Simulation::ChampionComponent& champion = *battle.GetPlayerChampions().front();
+    const auto& figure = Need(battle.ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(&champion));
+    const auto& bars = Need(battle.ViewProvider().GetComponentView<Views::ChampionBattleUiView>(&champion));
+    const QPoint tile = PointOfTile(*this, champion.Tile->X, champion.Tile->Y);
+    const QPoint nextTile = PointOfTile(*this, champion.Tile->X, champion.Tile->Y + 1);
+
+    test.Press(tile);
+    test.Move(nextTile);
+    Step(0.1);
+    EXPECT_FALSE(figure.IsActive());
+    EXPECT_FALSE(bars.IsActive());
+
+    test.Move(tile);
+    test.Release(tile);
+    Step(0.1);
+    EXPECT_TRUE(figure.IsActive());
+    EXPECT_TRUE(bars.IsActive());
+}
+
 TEST_F(BoardScreenTest, EachSavedArmyKeepsItsChanges)
 {
     const size_t limit = Player().Army->Champions.size(); // The prepared army is full.
@@ -561,11 +585,13 @@ TEST_F(BoardScreenTest, ATapOnASynergyEndsADrag)
 class ClassLimitTest : public BoardScreenTest
 {
 protected:
-    ClassLimitTest()
+    ClassLimitTest() { ApplyRule(New<Data::ClassOriginLimitData>("ClassLimit", "Knight", /*allowedChampions=*/2)); }
+
+    // Opens the board again with this rule instead of the old rules.
+    void ApplyRule(const Ref<Data::TournamentModifierData>& rule)
     {
         WaitForBoard();
-        Player().CurrentTournament()->Parameters->Modifiers = {
-            New<Data::ClassOriginLimitData>("ClassLimit", "Knight", /*allowedChampions=*/2)};
+        Player().CurrentTournament()->Parameters->Modifiers = {rule};
         Present(Controllers::NewTournamentResumeState);
         WaitUntilReady();
     }
@@ -588,6 +614,16 @@ TEST_F(ClassLimitTest, ATapOnTheSignExplainsTheLimit)
     Tap(Sign());
     WaitFor<Views::TooltipUiView>();
     EXPECT_TRUE(Shows("At most 2 of these champions may fight."));
+}
+
+TEST_F(ClassLimitTest, AForbiddenClassHasAnotherSign)
+{
+    const auto isForbidden = [this]
+    { return Need(Sign().property("forbiddenMark").value<Host::SceneObject*>()).IsActiveInHierarchy(); };
+    EXPECT_FALSE(isForbidden()) << "Two knights may fight.";
+    ApplyRule(New<Data::ClassOriginNotAllowedData>("ClassNotAllowed", "Knight"));
+    EXPECT_TRUE(isForbidden());
+    EXPECT_EQ(CountFaintChampions(), 3) << "None of the three knights may fight.";
 }
 
 TEST_F(ClassLimitTest, AKnightAboveTheLimitIsMarkedAndMustLeave)

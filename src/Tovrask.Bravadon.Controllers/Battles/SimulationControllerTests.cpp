@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Views/Controls/PoolableTimelineComponent.h"
 #include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
 #include "Tovrask.Bravadon.Views/Effects/HeroFxComponents.h"
+#include "Tovrask.Bravadon.Views/Projectiles/ProjectileWorldView.h"
 
 #include <gtest/gtest.h>
 
@@ -146,6 +147,15 @@ struct SimulationControllerTest : testing::Test, BattleOnStage
         }
     }
 
+    // Returns the visible part of an arrow in the air, or null if there is no arrow.
+    const Host::WorldObject* FindArrow() const
+    {
+        for (const auto* projectile : test.stage.Root().findChildren<Views::ProjectileWorldView*>())
+            if (projectile->isVisible())
+                return projectile->findChild<Host::WorldObject*>();
+        return nullptr;
+    }
+
     // An effect of a hero's ability, at the moment when it appears.
     struct HeroMagic
     {
@@ -196,6 +206,24 @@ TEST_F(SimulationControllerTest, ShowsEveryChampionWithItsHealth)
         ASSERT_TRUE(bars) << champion->Id;
         EXPECT_NEAR(bars->findChild<Host::ImageComponent*>("health")->FillAmount(), 0.5, 0.01)
             << champion->Id << " has half of its health.";
+    }
+}
+
+TEST_F(SimulationControllerTest, ChampionsHaveTheBadgeOfTheirRarity)
+{
+    const auto battle = MakeBattle();
+    const std::pair<const char*, const char*> cases[] = {
+        {"EmpireKnight", "sprites/rarities/Common.svg"},
+        {"IceKnight", "sprites/rarities/Rare.svg"},
+        {"LightKnight", "sprites/rarities/Legendary.svg"},
+        {"LightPriest", "sprites/rarities/Mythic.svg"},
+    };
+    for (const auto& [champion, expected] : cases)
+    {
+        const auto& bars = Need(battle->GetChampionBattleUiViewComponent(champion));
+        const auto& badge = Need(bars.property("championlevelComponent").value<Host::ImageComponent*>());
+        EXPECT_TRUE(badge.isVisible()) << champion;
+        EXPECT_EQ(badge.Source().toStdString(), expected) << champion;
     }
 }
 
@@ -272,6 +300,52 @@ TEST_F(SimulationControllerTest, PlayersSeeWhatHappensToTheChampions)
     }
     EXPECT_EQ(sights, (Sights{"walking", "attack", "ability", "hit", "frozen", "death", "CRIT!", "+HP"}))
         << "Each of these happens in this battle.";
+}
+
+TEST_F(SimulationControllerTest, AnArrowFliesFromTheRangerToItsTarget)
+{
+    constexpr float NearFigure = 1; // tile
+    test.SetDrawing(false);         // Drawing would take most of the time.
+    const auto battle = BattleOnStage::MakeBattle(*Logic::Testing::MakeArmy("EmpireHero", {"EmpireRanger"}, false),
+        *Logic::Testing::MakeArmy("UndeadHero", {"UndeadBlademaster"}, true));
+    const auto distanceOfArrowTo = [&](const ChampionComponent* champion)
+    {
+        const auto& figure = Need(battle->ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion));
+        const Host::Vector3 way = FindArrow()->Position() - figure.Position();
+        return std::hypot(way.x, way.z);
+    };
+    Start(*battle);
+    while (!FindArrow() && !IsOver(*battle))
+        test.Step();
+    ASSERT_TRUE(FindArrow()) << "The ranger has shot.";
+    EXPECT_LT(distanceOfArrowTo(battle->GetPlayerChampions().front()), NearFigure);
+
+    float lastDistance = 0;
+    for (; FindArrow() && !IsOver(*battle); test.Step())
+        lastDistance = distanceOfArrowTo(battle->GetEnemyChampions().front());
+    EXPECT_LT(lastDistance, NearFigure) << "The arrow disappears only at its target.";
+}
+
+TEST_F(SimulationControllerTest, HeroesReactToTheDeathsOfChampions)
+{
+    for (const auto& champion : upperArmy->Champions)
+        champion->StatisticAdjustments->Health = 0.01f; // They die before they can kill anybody.
+    test.SetDrawing(false);                             // Drawing would take most of the time.
+    const auto battle = MakeBattle();
+    Start(*battle);
+    test.Step(60); // At the start of the battle, both heroes cheer.
+
+    std::set<std::string> reactions;
+    Subscriptions plays;
+    const auto listen = [&](Views::FxComponent* effect, const char* reaction)
+    { plays.push_back(Need(effect).OnPlay.Subscribe([&reactions, reaction] { reactions.insert(reaction); })); };
+    const ViewSystemData& views = battle->ViewSystemData();
+    listen(views.PlayerHeroWorldView->Find<Views::HeroCheerFxComponent>(), "winner cheers");
+    listen(views.PlayerHeroWorldView->Find<Views::HeroTauntFxComponent>(), "winner shakes its head");
+    listen(views.EnemyHeroWorldView->Find<Views::HeroCheerFxComponent>(), "loser cheers");
+    listen(views.EnemyHeroWorldView->Find<Views::HeroTauntFxComponent>(), "loser shakes its head");
+    PlayToEnd(*battle, /*frameSeconds=*/0.1);
+    EXPECT_EQ(reactions, (std::set<std::string>{"winner cheers", "loser shakes its head"}));
 }
 
 // Views must not change the battle. Each event is raised once, no matter how many ticks a frame has.

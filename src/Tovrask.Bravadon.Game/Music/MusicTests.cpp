@@ -89,6 +89,10 @@ TEST_F(TournamentMusicTest, FitsTheScreenAlsoAfterARestart)
     GoOnUntil("BattleState");
     ExpectMusic("audio/music/Battle", "the battle");
 
+    GoOnUntil("BattleOverState");
+    game->Pass(4); // The sound of the result is played before the music.
+    ExpectOwnMusic("the result of the battle");
+
     GoOnUntil("TournamentLeaderboardState");
     LookAtLeaguesMap();
     ExpectOwnMusic("the standings after a look at the map");

@@ -2,6 +2,7 @@
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaMoodWorldView.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleOverBannerUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldView.h"
 #include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
 #include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"
@@ -142,6 +143,17 @@ TEST_F(TimelineSoundsTest, RainIsAudibleUntilItStops)
     mood.SetBattleMood(/*rain=*/false);
     ListenFor(5); // The sound fades out.
     EXPECT_LT(ListenFor(0.2), Silence);
+}
+
+TEST_F(TimelineSoundsTest, TheResultOfABattleIsAudible)
+{
+    for (const char* banner : {"views/Battles/VictoryBanner", "views/Battles/DefeatBanner", "views/Battles/DrawBanner"})
+    {
+        ListenFor(3); // until the sound of the previous banner has ended
+        EXPECT_LT(ListenFor(0.2), Silence) << banner;
+        Create<BattleOverBannerUiView>(AssetReference(banner)).ShieldTimelineDirector().PlayFromStart();
+        EXPECT_GT(ListenFor(1), Audible) << banner;
+    }
 }
 
 TEST_F(TimelineSoundsTest, AHitHasTheSoundOfItsAttacker)

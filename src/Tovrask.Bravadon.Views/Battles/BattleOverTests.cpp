@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattlePlayerInfoPanel.h"
+#include "Tovrask.Bravadon.Views/Figures/FigurePart.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 
 namespace Tovrask::Bravadon::Views
@@ -33,6 +34,16 @@ struct BattleOverTest : ViewTest
         return hero;
     }
 
+    // Returns what a hero does, such as "cheers".
+    static std::string ActionOf(const BattleOverStateUiView& screen, const char* hero)
+    {
+        const auto* figure = screen.property(hero).value<Figure*>();
+        const auto part = [&](const char* name) { return figure->property(name).value<FigurePart*>(); };
+        if (part("weaponHand")->ReachY() < 0) // The weapon is above its usual place.
+            return "cheers";
+        return part("head")->ReachY() > 0 ? "hangs its head" : "stands still";
+    }
+
     std::string ShownHealth() const
     {
         const auto* stats = loser.HeroStats().Find<HeroStatsUiView>();
@@ -52,6 +63,26 @@ TEST_F(BattleOverTest, ResultAnimatesTheLossOfHealth)
     view.ShowBattleResult(Data::BattleResult::Won);
     test.PassSeconds(2);
     EXPECT_EQ(ShownHealth(), "80/100");
+}
+
+TEST_F(BattleOverTest, WinnersCheerAndLosersHangTheirHead)
+{
+    using enum Data::BattleResult;
+    const std::tuple<const char*, Data::BattleResult, const char*, const char*> cases[] = {
+        {"victory", Won, "cheers", "hangs its head"},
+        {"defeat", Lost, "hangs its head", "cheers"},
+        {"draw", Draw, "hangs its head", "hangs its head"},
+    };
+    for (const auto& [name, result, player, enemy] : cases)
+    {
+        auto& screen = Create<BattleOverStateUiView>(AssetReference("views/Battles/BattleOverState"));
+        screen.SetBanner(Create<BattleOverBannerUiView>(AssetReference("views/Battles/VictoryBanner")));
+        screen.SetHeroes("EmpireHero", "UndeadHero");
+        screen.ShowBattleResult(result);
+        test.PassSeconds(2); // longer than the animation of the result
+        EXPECT_EQ(ActionOf(screen, "playerHero"), player) << name;
+        EXPECT_EQ(ActionOf(screen, "enemyHero"), enemy) << name;
+    }
 }
 
 TEST_F(BattleOverTest, SkippedResultShowsTheNewHealthAtOnce)

@@ -86,6 +86,23 @@ TEST_F(LeaderboardTest, LongestNamesFit)
     EXPECT_EQ(shown, 2) << "The player and the guild have this name.";
 }
 
+TEST_F(LeaderboardTest, LongStandingsShowThePlayersPlace)
+{
+    constexpr size_t PlayersPlace = 10; // The screen has room for eight players.
+    Data::LeaderboardViewData round = MakeRound();
+    while (round.TournamentPlayers.size() < 2 * PlayersPlace)
+    {
+        Data::LeaderboardPlayerViewData other = round.TournamentPlayers.back();
+        other.PositionChange = Data::LeaderboardPositionChange::None;
+        round.TournamentPlayers.push_back(other);
+    }
+    round.TournamentPlayers[PlayersPlace].Player.IsCurrentPlayer = true;
+    StartAnimation(round);
+    test.Step(2);
+    const QQuickItem& card = players.PlayerRow()->PlayerCard();
+    EXPECT_TRUE(players.boundingRect().contains(card.mapToItem(&players, card.boundingRect().center())));
+}
+
 TEST_F(LeaderboardTest, FirstTapOnContinueSkipsTheAnimation)
 {
     int continued = 0;

@@ -1,4 +1,6 @@
 #include "Base/Format.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
@@ -6,6 +8,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
@@ -96,6 +99,16 @@ TEST_F(BattleRewardTest, ASelectedRewardMarksWhomItHelps)
     game.Tap("Choose");
     game.WaitUntilGone<Views::BattleRewardStateUiView>();
     EXPECT_EQ(MarkedChampions(), std::set<std::string>());
+}
+
+TEST_F(BattleRewardTest, ASecondCopyOfAnArtifactHasABetterEffect)
+{
+    const auto& banner = Need(game.Context().Application.Catalogs.ArtifactsCatalog->GetEntry("Banner"));
+    const auto& look = *game.resources.LoadAsset<Config::ArtifactViewConfig>(banner.viewConfig);
+    game.Player().Army->Artifacts = {New<Data::ArtifactData>("Banner", 1)};
+    Offer({{"Banner", Artifact, 1}});
+    EXPECT_TRUE(game.Shows(Logic::GetArtifactRewardDescription(look, /*tier=*/2)))
+        << "Two copies reach the second tier.";
 }
 
 TEST_F(BattleRewardTest, OtherOffersCostWhatTheirButtonShows)

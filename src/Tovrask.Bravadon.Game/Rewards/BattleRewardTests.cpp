@@ -9,7 +9,6 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
-#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/ChampionRewardUiView.h"
@@ -25,12 +24,16 @@ namespace
 
 using enum Data::BattleRewardType;
 
-// The player's army stands on the board while the player chooses a reward.
 class BattleRewardTest : public testing::Test
 {
 protected:
-    BattleRewardTest() { ShowPreparedBattle(game, {.tournamentTypeId = "classic"}); }
     ~BattleRewardTest() override { Data::LockedRewardData::Rewards.clear(); } // needed if a test fails early
+
+    // Shows the board of a tournament. If no champions are given, the player has ten mixed champions.
+    void ShowBoard(std::vector<std::string> champions = {})
+    {
+        ShowPreparedBattle(game, {.tournamentTypeId = "classic", .champions = std::move(champions)});
+    }
 
     // Offers these rewards, as after a battle.
     void Offer(std::vector<Data::LockedRewardData> rewards)
@@ -44,29 +47,6 @@ protected:
 
     void Select(int card) { game.Tap(*At(game.Find<Views::BattleRewardStateUiView>()->RewardCards(), card)); }
 
-    // Returns the player's champions that stand on tiles with another colour.
-    std::set<std::string> MarkedChampions() const
-    {
-        std::set<std::string> marked;
-        for (const auto& champion : game.Player().Army->Champions)
-        {
-            const Data::ChampionPositionData& place = *champion->Position;
-            const auto& tile = Need(game.Find<Views::BoardWorldView>()->GetTile(place.X, place.Y));
-            if (tile.ColorType() != Views::TileColorType::Normal)
-                marked.insert(champion->Id);
-        }
-        return marked;
-    }
-
-    std::set<std::string> ChampionsOf(const std::function<bool(const std::string& id)>& kind) const
-    {
-        std::set<std::string> ids;
-        for (const auto& champion : game.Player().Army->Champions)
-            if (kind(champion->Id))
-                ids.insert(champion->Id);
-        return ids;
-    }
-
     bool IsHeroMarked() const
     {
         return std::ranges::any_of(game.FindAll<Views::HeroWorldView>(), [](const QObject* hero)
@@ -76,33 +56,30 @@ protected:
     PlayedGame game;
 };
 
-TEST_F(BattleRewardTest, ASelectedRewardMarksWhomItHelps)
+TEST_F(BattleRewardTest, ASelectedRewardMarksTheCharactersThatItHelps)
 {
-    const auto isKnight = [](const std::string& id) { return id.ends_with("Knight"); };
-    const auto isKnightOrOfEmpire = [&](const std::string& id) { return isKnight(id) || id.starts_with("Empire"); };
-    ASSERT_FALSE(ChampionsOf(isKnight).empty());
+    ShowBoard({"EmpireRanger", "LavaKnight", "ForestPriest"});
 
     Offer({{"OathRing", Artifact, 1}, {"MarshalBaton", Artifact, 1}});
     Select(0);
-    EXPECT_EQ(MarkedChampions(), ChampionsOf(isKnight)) << "The ring helps knights.";
+    EXPECT_EQ(MarkedChampions(game), std::set<std::string>{"LavaKnight"}) << "The ring helps knights.";
     EXPECT_FALSE(IsHeroMarked());
-    EXPECT_EQ(game.Find<Views::TournamentStateUiView>()->ArtifactPanelUiView().GetNumberOfUiViews(),
-        game.Player().Army->Artifacts.size() + 1)
-        << "The panel shows the ring beside the player's artifacts.";
     Select(1);
-    EXPECT_EQ(MarkedChampions(), std::set<std::string>()) << "The baton helps only the hero.";
+    EXPECT_EQ(MarkedChampions(game), std::set<std::string>()) << "The baton helps only the hero.";
     EXPECT_TRUE(IsHeroMarked());
 
     Offer({{"EmpireKnight", Champion, 1}});
     Select(0);
-    EXPECT_EQ(MarkedChampions(), ChampionsOf(isKnightOrOfEmpire)) << "champions of the same class or origin";
+    EXPECT_EQ(MarkedChampions(game), (std::set<std::string>{"EmpireRanger", "LavaKnight"}))
+        << "The new champion forms synergies with champions of the Empire and with knights.";
     game.Tap("Choose");
     game.WaitUntilGone<Views::BattleRewardStateUiView>();
-    EXPECT_EQ(MarkedChampions(), std::set<std::string>());
+    EXPECT_EQ(MarkedChampions(game), std::set<std::string>()) << "The marks disappear after the choice.";
 }
 
 TEST_F(BattleRewardTest, ASecondCopyOfAnArtifactHasABetterEffect)
 {
+    ShowBoard();
     const auto& banner = Need(game.Context().Application.Catalogs.ArtifactsCatalog->GetEntry("Banner"));
     const auto& look = *game.resources.LoadAsset<Config::ArtifactViewConfig>(banner.viewConfig);
     game.Player().Army->Artifacts = {New<Data::ArtifactData>("Banner", 1)};
@@ -111,28 +88,38 @@ TEST_F(BattleRewardTest, ASecondCopyOfAnArtifactHasABetterEffect)
         << "Two copies reach the second tier.";
 }
 
-TEST_F(BattleRewardTest, OtherOffersCostWhatTheirButtonShows)
+TEST_F(BattleRewardTest, ASelectedArtifactAppearsOnTheBoard)
 {
+    ShowBoard();
+    Offer({{"OathRing", Artifact, 1}});
+    const auto& panel = game.Find<Views::TournamentStateUiView>()->ArtifactPanelUiView();
+    const auto artifactsBefore = panel.GetNumberOfUiViews();
+    Select(0);
+    EXPECT_EQ(panel.GetNumberOfUiViews(), artifactsBefore + 1);
+}
+
+TEST_F(BattleRewardTest, NewOffersCostWhatTheirButtonShows)
+{
+    ShowBoard();
     game.Context().Application.OnboardingContext.UnlockShopEntryPoint(); // The button appears together with the shop.
     const auto gems = [&] { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"); };
     game.Player().Currencies.At("PremiumCurrency")->SetBalance(1000);
-    game.Player().Army->Artifacts = {}; // One of the artifacts would make other offers free.
+    game.Player().Army->Artifacts = {}; // One of the artifacts would make new offers free.
     Offer({});                          // random rewards
-    for (int time = 0; time < 2; ++time)
+    for (const int price : {5, 10})     // The price doubles each time.
     {
         const auto& button = *game.Find<Views::ReRollUiView>()->Find<Views::ButtonComponent>();
-        const std::string price = button.Text();
+        EXPECT_NE(button.Text().find(Format(" {0} ", price)), std::string::npos) << button.Text();
         const int gemsBefore = gems();
         game.Tap(button);
         game.WaitUntilAtRest(); // until the new cards are dealt
-        const int paidGems = gemsBefore - gems();
-        EXPECT_GT(paidGems, 0);
-        EXPECT_NE(price.find(Format(" {0} ", paidGems)), std::string::npos) << price;
+        EXPECT_EQ(gemsBefore - gems(), price);
     }
 }
 
 TEST_F(BattleRewardTest, GoldReplacesCardsThatTheChampionDoesNotNeed)
 {
+    ShowBoard();
     constexpr int CardsForAllLevels = 100000;
     Logic::ApplicationContext& application = game.Context().Application;
     application.Banker.GiveCurrency(

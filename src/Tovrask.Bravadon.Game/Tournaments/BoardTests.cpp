@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
@@ -29,7 +30,6 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleIntroStateUiView.h"
@@ -165,14 +165,6 @@ protected:
     std::vector<Views::SynergyUiView*> ShownSynergies() const
     {
         return Need(Find<Views::TournamentStateUiView>()).SynergyPanelUiView().FindAll<Views::SynergyUiView>();
-    }
-
-    // The tiles of a synergy's champions have another color.
-    bool IsTileMarked(const Ref<Data::PlacedChampionData>& champion) const
-    {
-        const Views::TileWorldView* tile =
-            Find<Views::BoardWorldView>()->GetTile(champion->Position->X, champion->Position->Y);
-        return tile->ColorType() != Views::TileColorType::Normal;
     }
 
     // Drags one card after another over the board until a champion brings a synergy. Does not release this champion.
@@ -514,33 +506,31 @@ TEST_F(BoardScreenTest, ATapOnAHeroBesideTheBoardShowsItsDetails)
 
 TEST_F(BoardScreenTest, ASynergyMarksItsChampionsWhileItsTooltipIsOpen)
 {
-    const auto isMarked = [this](const auto& champion) { return IsTileMarked(champion); };
-    const auto& champions = Player().Army->Champions;
+    Present(Controllers::NewHomeState); // A prepared battle begins at home.
+    ShowPreparedBattle(*this, {.champions = {"EmpireBlademaster", "EmpireKnight", "EmpireRanger", "ForestPriest"}});
     const auto& screen = WaitForBoard();
     WaitUntilAtRest();
-    const Views::SynergyUiView& leftmost = *std::ranges::min(ShownSynergies(), {}, &QQuickItem::x);
+    // The first synergy is the Empire, because no other synergy has enough champions.
+    const Views::SynergyUiView& empire = *std::ranges::min(ShownSynergies(), {}, &QQuickItem::x);
 
-    Tap(leftmost);
+    Tap(empire);
     const auto& tooltip = WaitFor<Views::BoostTooltipUiView>();
-    EXPECT_NEAR(test.CenterOf(*tooltip.property("arrow").value<QQuickItem*>()).x(), test.CenterOf(leftmost).x(), 2)
+    EXPECT_NEAR(test.CenterOf(*tooltip.property("arrow").value<QQuickItem*>()).x(), test.CenterOf(empire).x(), 2)
         << "The arrow points at the synergy.";
-    const Simulation::SynergyData& synergy = leftmost.ViewData().SynergyData;
-    const auto reachedTiers = std::ranges::count_if(
-        synergy.Synergy->Tiers, [&](const auto* tier) { return tier->Requirement <= synergy.Count; });
-    EXPECT_EQ(tooltip.property("levelText").value<Host::TextComponent*>()->Text(), Format("Level {0}", reachedTiers));
-    EXPECT_TRUE(std::ranges::any_of(champions, isMarked));
-    EXPECT_FALSE(std::ranges::all_of(champions, isMarked)) << "Some champions do not belong to the synergy.";
+    EXPECT_EQ(tooltip.property("levelText").value<Host::TextComponent*>()->Text(), "Level 2")
+        << "Three champions of the Empire are enough for the second level.";
+    EXPECT_EQ(MarkedChampions(*this), (std::set<std::string>{"EmpireBlademaster", "EmpireKnight", "EmpireRanger"}));
 
     test.Tap(screen); // A tap anywhere closes the tooltip, but not the board.
     WaitUntilGone<Views::BoostTooltipUiView>();
-    EXPECT_TRUE(std::ranges::none_of(champions, isMarked));
+    EXPECT_EQ(MarkedChampions(*this), std::set<std::string>());
     EXPECT_TRUE(Find<Views::TournamentStateUiView>());
 
-    Tap(leftmost);
+    Tap(empire);
     WaitFor<Views::BoostTooltipUiView>();
     test.Resize({960, 1280}); // In a window of another size, the tooltip would point at nothing.
     WaitUntilGone<Views::BoostTooltipUiView>();
-    EXPECT_TRUE(std::ranges::none_of(champions, isMarked));
+    EXPECT_EQ(MarkedChampions(*this), std::set<std::string>());
 }
 
 TEST_F(BoardScreenTest, SynergiesAndArtifactsOfTheOpponentAreExplained)

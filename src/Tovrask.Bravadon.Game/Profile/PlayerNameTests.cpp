@@ -116,7 +116,21 @@ TEST_F(PlayerNameTest, TheSuggestedNameFitsInEveryLanguage)
     }
 }
 
-TEST_F(PlayerNameTest, OnlyUnlockedAvatarsAndFramesCanBeWorn)
+TEST_F(PlayerNameTest, OnlyAnUnlockedAvatarCanBeWorn)
+{
+    Logic::UnlockAvatar(game.Player(), "AvatarUndead");
+    ASSERT_NE(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
+    game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
+    game.WaitFor<Views::AvatarSelectionStateUiView>();
+    game.WaitUntilAtRest();
+
+    TapAvatarWith("newBadge"); // the avatar that was unlocked above
+    EXPECT_EQ(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
+    TapAvatarWith("lockedLock");
+    EXPECT_EQ(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
+}
+
+TEST_F(PlayerNameTest, TheChosenAvatarAndFrameAreWornAndShown)
 {
     Logic::UnlockAvatar(game.Player(), "AvatarUndead");
     Logic::UnlockAvatarFrame(game.Player(), "AvatarFrameUndead");
@@ -127,7 +141,6 @@ TEST_F(PlayerNameTest, OnlyUnlockedAvatarsAndFramesCanBeWorn)
     // The avatars come first, so the second tap chooses the frame.
     TapAvatarWith("newBadge");
     TapAvatarWith("newBadge");
-    TapAvatarWith("lockedLock");
     EXPECT_EQ(Logic::GetEquippedAvatarId(game.Player()), "AvatarUndead");
     EXPECT_EQ(Logic::GetEquippedAvatarFrameId(game.Player()), "AvatarFrameUndead");
 

@@ -101,13 +101,9 @@ TEST_F(ProfileTest, OwnProfileShowsCollectionAndResults)
     const auto& results = *game.Find<Views::PlayerProfileStatisticsModeUiView>();
     const auto& favorite = *progress.property("mostUsedChampion").value<Views::PlayerProfileMostUsedUiView*>();
     const std::tuple<const QObject&, const char*, std::string> shownTexts[] = {
-        {progress, "championsDefeated", "345"},
-        {progress, "heroesDefeated", "67"},
-        {favorite, "nameText", "Grove Keeper"},
-        {results, "tournamentsPlayed", "9"},
-        {results, "totalBattles", "80"},
-        {results, "winAmount", "60"},
-        {results, "winRate", "75%"},
+        {progress, "championsDefeated", "345"}, {progress, "heroesDefeated", "67"},
+        {favorite, "nameText", "Grove Keeper"}, {results, "tournamentsPlayed", "9"}, {results, "totalBattles", "80"},
+        {results, "winAmount", "60"}, {results, "winRate", "75%"}, // 60 of 80 battles
     };
     for (const auto& [section, part, text] : shownTexts)
         EXPECT_EQ(textOf(section, part), text) << part;
@@ -128,22 +124,24 @@ TEST_F(ProfileTest, AFriendsProfileShowsTheFriend)
     EXPECT_TRUE(Shows(social.Friends.GetFriendProfile(friendId)->ProfileData->UserName));
     const auto number = [&](const char* part)
     { return std::stoi(results.property(part).value<Host::TextComponent*>()->Text()); };
-    EXPECT_GT(number("winAmount"), 0);
-    EXPECT_GT(number("totalBattles"), number("winAmount"));
+    EXPECT_GT(number("winAmount"), 0) << "The player is new, so only the friend has won battles.";
+    EXPECT_GT(number("totalBattles"), number("winAmount")) << "The friend has also lost battles.";
 }
 
-TEST_F(ProfileTest, RankedSeasonsStandSideBySide)
+TEST_F(ProfileTest, TheBestRankedSeasonStandsBeforeAllSeasons)
 {
     for (const auto& season : MakeHistory({{"Season1", "RankBronze1"}, {"Season2", "RankIron1"}}))
     {
-        season->LastRank = season->HighestRank;
+        season->LastRank = New<Data::RankData>();
+        season->LastRank->RankId = "RankIron2";
         game.Player().RankedMode->ClassicRankedSeasonsHistory.Add(season);
     }
     game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
     game.WaitFor<Views::PlayerProfileRankedUiView>();
     game.WaitUntilAtRest();
 
-    std::map<double, std::string> seasonsByPlace; // from left to right
+    // Ordered from left to right. If two seasons had the same place, one of them would be missing here.
+    std::map<double, std::string> seasonsByPlace;
     for (const auto* season : game.FindAll<Views::PlayerProfilePastSeasonEntryUiView>())
     {
         const auto textOf = [&](const char* part)
@@ -153,8 +151,8 @@ TEST_F(ProfileTest, RankedSeasonsStandSideBySide)
     std::vector<std::string> shown;
     for (const auto& [place, season] : seasonsByPlace)
         shown.push_back(season);
-    EXPECT_EQ(shown, (std::vector<std::string>{"Season 1: Bronze I", "Season 1: Bronze I", "Season 2: Iron I"}))
-        << "The best season comes first, and then all seasons.";
+    EXPECT_EQ(shown, (std::vector<std::string>{"Season 1: Bronze I", "Season 1: Iron II", "Season 2: Iron II"}))
+        << "The best season comes first, with its highest rank. Then come all seasons, with their last ranks.";
 }
 
 TEST_F(ProfileTest, ArrowsAndNumbersOnTheProfileChangeTheArmy)

@@ -190,16 +190,26 @@ TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
     game.Tap(*game.FindAll<Views::ClickableHeroUiView>().back());
     EXPECT_TRUE(Shows(details, "Warden Sylva")) << "the name of this hero";
     EXPECT_EQ(Need(details.HeroInfo().Find<Views::Figure>()).Character(), "ForestHero");
-    const auto shownNumber = [&](const char* part)
-    { return std::stoi(details.HeroInfo().property(part).value<Host::TextComponent*>()->Text()); };
-    const int promisedHealth = shownNumber("hitpointsText") + shownNumber("hitpointsGainText");
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_TRUE(Shows(details.HeroInfo(), "4")) << "the new level";
-    EXPECT_EQ(shownNumber("hitpointsText"), promisedHealth);
     game.Tap(details.SelectButton());
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(game.Player().Army->Hero->Id, "ForestHero");
     EXPECT_EQ(game.Player().Army->Hero->Level, 4);
+}
+
+TEST_F(CollectionTest, AnUpgradeGivesTheHeroThePromisedHealth)
+{
+    SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
+    game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
+    auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
+    const auto shownNumber = [&](const char* part)
+    { return std::stoi(details.HeroInfo().property(part).value<Host::TextComponent*>()->Text()); };
+    const int promisedHealth = shownNumber("hitpointsText") + shownNumber("hitpointsGainText");
+
+    game.Tap(details.UpgradeButtonUiView().UpgradeButton());
+    game.WaitUntilAtRest(); // until the screen shows the new level
+    EXPECT_EQ(shownNumber("hitpointsText"), promisedHealth);
     EXPECT_EQ(game.Player().Army->Hero->MaxHealth, promisedHealth);
 }
 

@@ -37,7 +37,7 @@ TEST(Heroes, AHeroWithEnoughCardsIsMarkedAtHome)
         << "The game compares this date with the player's last look at the hero's details.";
 }
 
-TEST(Heroes, AnotherHeroWithEnoughCardsIsMarkedUntilTheNextLook)
+TEST(Heroes, AnotherUpgradableHeroIsMarkedUntilThePlayerLooks)
 {
     PlayedGame game;
     const auto isMarked = [&]
@@ -51,12 +51,12 @@ TEST(Heroes, AnotherHeroWithEnoughCardsIsMarkedUntilTheNextLook)
     application.Banker.GiveCurrency(
         {application.Catalogs.HeroesCatalog->GetEntry("ForestHero")->upgradeCurrency, /*amount=*/100});
     game.Present(Controllers::NewHomeState);
-    EXPECT_TRUE(isMarked());
+    EXPECT_TRUE(isMarked()) << "The hero of the forest has enough cards for an upgrade.";
 
     game.Tap(game.WaitForHome(), "heroButton");
     game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>(), "exitButton");
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
-    EXPECT_FALSE(isMarked());
+    EXPECT_FALSE(isMarked()) << "The player has seen the hero's details.";
 }
 
 }

@@ -101,7 +101,7 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
     EXPECT_TRUE(TopBar().isVisible()) << "The bar is hidden only during the animation of the new points.";
     EXPECT_EQ(Panel().GetVisibleLeague(), "UndeadLeague");
     EXPECT_TRUE(Panel().GetMap("UndeadLeague").PlayerIconUiView().IsActive());
-    EXPECT_EQ(ShownText(Panel().GetMap("UndeadLeague").PlayerIconUiView(), "prestigeAmount"), "74");
+    EXPECT_EQ(ShownText(Panel().GetMap("UndeadLeague").PlayerIconUiView(), "prestigeAmount"), "74") << "44 + 30 points";
     EXPECT_FALSE(Panel().GetMap("EmpireLeague").PlayerIconUiView().IsActive());
     EXPECT_TRUE(Milestone("UndeadLeague", "SoftCurrency")->Data().Unlocked) << "The gold needs 50 points.";
     EXPECT_FALSE(Milestone("UndeadLeague", "WoodenChest")->Data().Unlocked) << "The chest needs 100 points.";

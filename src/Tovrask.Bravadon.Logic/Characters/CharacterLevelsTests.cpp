@@ -26,18 +26,19 @@ Ref<Data::ArmyData> AddSavedArmy(Data::PlayerUserData& player, const std::string
 
 }
 
-TEST(CharacterLevels, UpgradesReachOwnArmiesButNoLentOnes)
+TEST(CharacterLevels, UpgradesChangeOwnArmiesButNotLentArmies)
 {
     Data::PlayerUserData player;
     player.ArmyDecksRepository = New<Data::ArmyDecksData>();
     const Ref<Data::ArmyData> own = AddSavedArmy(player, "own");
     const Ref<Data::ArmyData> lent = AddSavedArmy(player, "lent");
-    player.ArmyDecksRepository->ArmyDecks["lent"]->IsCustomCollection = true;
+    player.ArmyDecksRepository->ArmyDecks["lent"]->IsCustomCollection = true; // A tournament lends these armies.
 
     SetHeroLevel(player, "captain", 5);
     SetHeroLevel(player, "another hero", 9);
     SetChampionLevel(player, "archer", 6);
     SetChampionLevel(player, "another champion", 9);
+
     EXPECT_EQ(own->Hero->Level, 5);
     EXPECT_EQ(own->Champions[0]->Level, 6);
     EXPECT_EQ(lent->Hero->Level, 1);

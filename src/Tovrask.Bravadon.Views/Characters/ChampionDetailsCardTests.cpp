@@ -11,7 +11,7 @@ using ChampionDetailsCardTest = ViewTest;
 TEST_F(ChampionDetailsCardTest, ShowsTheStatsAndWhatTheNextLevelAdds)
 {
     Simulation::ChampionLevelMultipliersSpecification levels;
-    levels.HealthMultiplier = {1, 2, 3};
+    levels.HealthMultiplier = {1, 2, 3}; // at the levels 1, 2 and 3
     levels.AttackMultiplier = {1, 3, 4};
     Simulation::ChampionSpecification champion;
     champion.LevelMultipliers = &levels;

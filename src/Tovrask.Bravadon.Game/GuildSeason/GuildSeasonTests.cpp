@@ -2,7 +2,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
-#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildArenaHubStateController.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildWeekControllers.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
@@ -13,8 +12,11 @@
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildSeasonLeaderboardsStateModel.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildArenaHubViews.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildLeaderboardViews.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildLegalComplianceStateUiView.h"
@@ -261,14 +263,20 @@ TEST_F(GuildSeasonScreensTest, NewArenaBattlesArriveTheNextDay)
 
 TEST_F(GuildSeasonScreensTest, TheArenaKeepsTheHeroChosenThere)
 {
-    const std::string chosenHero = "ForestHero";
-
+    Logic::SetHeroLevel(Player(), "ForestHero", 1); // The player owns this hero, but another one leads the main army.
     game.Tap(EnterSeason(), "arenaButton");
+    game.Tap(game.WaitFor<GuildArenaHubStateUiView>(), "bigHeroButton");
+    const auto& details = game.WaitFor<HeroDetailsStateUiView>();
+    game.Tap(*game.FindAll<ClickableHeroUiView>().back());
+    game.Tap(details.SelectButton());
+    game.WaitUntilGone<HeroDetailsStateUiView>();
+
+    ReturnToHub();
+    game.Tap(game.WaitFor<GuildHubStateUiView>(), "arenaButton");
     game.WaitFor<GuildArenaHubStateUiView>();
-    const auto& arena = dynamic_cast<Controllers::GuildArenaHubStateController&>(*Machine().CurrentState());
-    ASSERT_NE(Player().Army->Hero->Id, chosenHero) << "Outside of the arena, the player has another hero.";
-    arena.Model.GetGuildArmy()->Hero->Id = chosenHero;
-    EXPECT_EQ(arena.Model.GetGuildArmy()->Hero->Id, chosenHero);
+    auto& podium = game.Find<ArenaWorldView>()->PlayerHeroTransform();
+    EXPECT_EQ(podium.Find<Figure>()->Character().toStdString(), "ForestHero");
+    EXPECT_NE(Player().Army->Hero->Id, "ForestHero") << "The main army keeps its own hero.";
 }
 
 TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
-#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
@@ -430,22 +429,6 @@ TEST_F(SimulationControllerTest, OpponentLeavesAndReturnsForTheNextBattle)
     battle->PlayBattleOpponentInTimeline(/*playSfx=*/false);
     test.Step(TimelineFrames);
     EXPECT_EQ(heroPlace(), usual);
-}
-
-TEST_F(SimulationControllerTest, HalvesOfTheArenaMeetForTheBattle)
-{
-    constexpr int TimelineFrames = 120;
-    test.SetDrawing(false); // Drawing would take most of the time.
-    const auto battle = MakeBattle();
-    const Views::ArenaWorldView& arena = *battle->ViewSystemData().ArenaView;
-    const auto gap = [&arena] { return arena.UpperTilesOffset().z - arena.BottomTilesOffset().z; };
-    battle->PlayResetBattleTimeline(/*playSfx=*/false);
-    test.Step(TimelineFrames);
-    EXPECT_GT(gap(), 0.1) << "While the player arranges the army, the arena is open.";
-
-    battle->StartBattle({});
-    test.Step(TimelineFrames);
-    EXPECT_NEAR(gap(), 0, 0.01);
 }
 
 // The lower hero freezes the upper army, and the upper hero supports it. Both effects begin at the upper edge.

@@ -323,6 +323,8 @@ TEST_F(BoardScreenTest, ThePlayerChoosesTheSpeedOfABattle)
 
 TEST_F(BoardScreenTest, TheHalvesOfTheBoardMeetForTheBattle)
 {
+    constexpr float DistanceOfRows = 1; // within a half
+
     const auto distanceOfHalves = [this]
     {
         const Views::BoardWorldView& board = Need(Find<Views::BoardWorldView>());
@@ -330,9 +332,9 @@ TEST_F(BoardScreenTest, TheHalvesOfTheBoardMeetForTheBattle)
         return board.GetTile(0, firstEnemyRow)->Position().z - board.GetTile(0, firstEnemyRow - 1)->Position().z;
     };
     WaitUntilAtRest();
-    EXPECT_GT(distanceOfHalves(), 1.1f) << "Before the battle, there is a gap between the armies.";
+    EXPECT_GT(distanceOfHalves(), DistanceOfRows + 0.1f) << "Before the battle, there is a gap between the armies.";
     StartBattle();
-    EXPECT_NEAR(distanceOfHalves(), 1, 0.01) << "The rows of a half have the same distance.";
+    EXPECT_NEAR(distanceOfHalves(), DistanceOfRows, 0.01f) << "During the battle, there is no gap.";
 }
 
 TEST_F(BoardScreenTest, PlayerCanReplaceAChampionBeforeTheBattle)
@@ -541,7 +543,7 @@ TEST_F(BoardScreenTest, SynergiesAndArtifactsOfTheOpponentAreExplained)
     const auto artifacts = screen.OpponentArtifactPanelUiView().FindAll<Views::ArtifactUiView>();
     const QQuickItem* const leftmost[] = {
         std::ranges::min(synergies, {}, &QQuickItem::x), std::ranges::min(artifacts, {}, &QQuickItem::x)};
-    for (const QQuickItem* item : leftmost)
+    for (const QQuickItem* item : leftmost) // Other items may be outside of the visible part of their row.
     {
         Tap(*item);
         WaitFor<Views::BoostTooltipUiView>();

@@ -310,21 +310,22 @@ TEST_F(PlayedTournamentTest, StandingsAfterABattleDescribeAllPlayers)
 {
     Start(NewParameters("classic"));
     GoOnUntil("TournamentLeaderboardState");
-    std::set<std::string> numbers;
+    std::set<std::string> places;
     std::set<QString> avatars;
     std::set<QString> synergies;
     for (const Views::LeaderboardRowUiView* row : game->FindAll<Views::LeaderboardRowUiView>())
     {
-        numbers.insert(row->property("rowNumberText").value<Host::TextComponent*>()->Text());
+        places.insert(row->property("rowNumberText").value<Host::TextComponent*>()->Text());
         const auto* avatarView = row->property("playerAvatarView").value<QObject*>();
         avatars.insert(avatarView->property("avatar").value<Host::ImageComponent*>()->Source());
         auto* icons = row->property("synergyImages").value<Host::SceneObject*>();
         for (const auto* icon : icons->FindAll<Host::ImageComponent>())
             synergies.insert(icon->Source());
     }
-    EXPECT_EQ(numbers, (std::set<std::string>{"1", "2", "3", "4", "5", "6", "7", "8"}));
-    EXPECT_GT(avatars.size(), 2u) << "The players have chosen different pictures.";
-    EXPECT_GT(synergies.size(), 2u) << "The armies have different synergies.";
+    synergies.erase(""); // Armies with few synergies leave some images empty.
+    EXPECT_EQ(places, (std::set<std::string>{"1", "2", "3", "4", "5", "6", "7", "8"}));
+    EXPECT_GT(avatars.size(), 2u) << "Not only the player, but also the opponents have different avatars.";
+    EXPECT_GT(synergies.size(), 1u) << "The armies have different synergies.";
 }
 
 TEST_F(PlayedTournamentTest, AChampionCanBeChosenInItsDetails)
@@ -405,8 +406,8 @@ TEST_F(PlayedTournamentTest, StrengthAndChancesFollowTheArmy)
     const Views::PowerLevelUiView& own = game->WaitForBoard().PlayerPowerLevel();
     const Views::PowerLevelUiView& opponents = game->WaitForBoard().OpponentPowerLevel();
     const int strength = std::stoi(TextIn(own, "powerLevelLabel"));
-    const std::string ownChance = TextIn(own, "winProbabilityLabel");
-    const std::string opponentsChance = TextIn(opponents, "winProbabilityLabel");
+    const int ownChance = std::stoi(TextIn(own, "winProbabilityLabel")); // in percent
+    const int opponentsChance = std::stoi(TextIn(opponents, "winProbabilityLabel"));
 
     const Ref<Data::PlacedChampionData> champion = Player().Army->Champions[0];
     Board().Model().ChampionPositioner->TryRemoveChampion(
@@ -419,8 +420,8 @@ TEST_F(PlayedTournamentTest, StrengthAndChancesFollowTheArmy)
     const int loss = strength - std::stoi(TextIn(own, "powerLevelLabel"));
     EXPECT_GT(loss, 0);
     EXPECT_EQ(std::stoi(TextIn(own, "powerLevelDiffLabel")), -loss);
-    EXPECT_NE(TextIn(own, "winProbabilityLabel"), ownChance);
-    EXPECT_NE(TextIn(opponents, "winProbabilityLabel"), opponentsChance);
+    EXPECT_LT(std::stoi(TextIn(own, "winProbabilityLabel")), ownChance);
+    EXPECT_GT(std::stoi(TextIn(opponents, "winProbabilityLabel")), opponentsChance);
 }
 
 // The text of the hint below the board. The parent of this text is a panel that is invisible without a hint.

@@ -71,7 +71,7 @@ TEST_F(BoostTextsTest, ARewardDescribesOnlyItsTier)
     EXPECT_EQ(Logic::GetArtifactRewardDescription(artifact, /*tier=*/2), "7.5 health, 30 mana");
 }
 
-TEST_F(BoostTextsTest, ASynergyListsTheChampionsForEachTier)
+TEST_F(BoostTextsTest, ASynergyTextSaysHowManyChampionsItNeeds)
 {
     Simulation::SynergyTier first;
     first.Requirement = 2;

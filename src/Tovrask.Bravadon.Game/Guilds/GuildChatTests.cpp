@@ -187,9 +187,10 @@ TEST_F(GuildChatTest, OnlyUnseenMessagesShowABadge)
     // The general writes while the player has no connection.
     game.Present(Controllers::NewHomeState);
     game.WaitForHome();
-    game.PassTime(TimeSpan::FromMinutes(5)); // The times of the earlier messages are ahead of the clock.
+    game.PassTime(TimeSpan::FromMinutes(5)); // The next message must be newer than those of Receive().
     game.Http().cutOffId = Social().Identity.SocialId();
     game.WaitUntil([this] { return !Social().IsSocialAvailable(); }, "the end of the connection");
+    ASSERT_FALSE(hasBadge());
     const LocalServer::StoredGuild& guild =
         *game.Server().Feature<LocalServer::GuildRegister>().GuildOf(Social().Identity.SocialId());
     game.Server().Feature<LocalServer::GuildChat>().Say(guild, guild.Info->Members[0]->SocialId, "Where are you?");

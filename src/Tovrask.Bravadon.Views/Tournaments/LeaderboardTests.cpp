@@ -126,10 +126,12 @@ TEST_F(LeaderboardTest, HealthFallsDuringTheAnimation)
     Data::LeaderboardViewData round = MakeRound();
     Data::LeaderboardPlayerViewData& climber = round.TournamentPlayers[0];
     climber.DepleteHealth = true; // The player has not seen this loss of health yet.
-    climber.Player.Army->Hero->MaxHealth = 100;
-    climber.Player.Army->Hero->HealthLostInLastBattle = 30; // of 80 points
+    Data::HeroData& hero = *climber.Player.Army->Hero;
+    hero.MaxHealth = 100;
+    hero.HealthLostInLastBattle = 30;
+    hero.HealthRatio = 0.5f; // after the battle
     StartAnimation(round);
-    EXPECT_EQ(ShownHealth("Climber"), "80%");
+    EXPECT_EQ(ShownHealth("Climber"), "80%") << "The animation begins with the health before the battle.";
 
     test.Tap(continueButton); // skips the animation
     test.Step(2);

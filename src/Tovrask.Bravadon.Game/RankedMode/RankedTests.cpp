@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
+#include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -21,6 +22,8 @@
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonEndStateModel.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
@@ -123,6 +126,20 @@ struct RankedTest : RewardsTest
         Views::RankedLeaderboardUiView& boards = OpenBoards();
         game.Tap("Okay");
         return boards;
+    }
+
+    // Lists the player at the top of the leaderboards.
+    void HaveMostTrophies()
+    {
+        constexpr int MostTrophies = 9000;
+        Connect(game); // The player needs a social id.
+        HaveRank("RankMythic");
+        Ranked().ClassicRank->Trophies = MostTrophies;
+        // The server lists only players who have fought a battle.
+        auto& climber = *game.Server().Feature<LocalServer::Ladder>().All().ByUid.At(Logic::GetClientInfo().Uid);
+        climber.Battles = 1;
+        climber.User->Points = MostTrophies;
+        climber.User->SocialId = Context().Application.Social->SocialUser.GetUserSocialId();
     }
 
     int MinimumTrophiesFor(const std::string& rankId) const
@@ -561,19 +578,26 @@ TEST_F(RankedTest, OnlyThePlayersRankShinesOnTheLadder)
 
 TEST_F(RankedTest, LeaderboardListsThePlayerOnce)
 {
-    constexpr int MostTrophies = 9000;
     EnterSeason();
-    HaveRank("RankMythic");
-    Ranked().ClassicRank->Trophies = MostTrophies;
-    // The server also lists the player, who has fought a battle.
-    auto& climber = *game.Server().Feature<LocalServer::Ladder>().All().ByUid.At(Logic::GetClientInfo().Uid);
-    climber.Battles = 1;
-    climber.User->Points = MostTrophies;
-
+    HaveMostTrophies();
     OpenBoardsAfterExplanation();
     const int& position = Ranked().ClassicRankedLeaderboard->Global->LastPosition;
     game.WaitUntil([&] { return position > 0; });
     EXPECT_EQ(position, 1) << "With two rows, the player would be second.";
+}
+
+TEST_F(RankedTest, TheOwnRowOpensTheOwnProfile)
+{
+    EnterSeason();
+    HaveMostTrophies();
+    OpenBoardsAfterExplanation();
+    game.WaitFor<Views::RankedLeaderboardCellUiView>();
+    game.WaitUntilAtRest();
+    const auto rows = game.FindAll<Views::RankedLeaderboardCellUiView>();
+    game.Tap(**std::ranges::find_if(rows, [](const auto* row) { return row->Data().IsLocalUser; }), "button");
+    game.WaitFor<Views::PlayerProfileStatsStateUiView>();
+    const auto& profile = dynamic_cast<Controllers::PlayerProfileStatsStateController&>(*Machine().CurrentState());
+    EXPECT_TRUE(profile.Model.IsPlayerProfile);
 }
 
 TEST_F(RankedTest, RankBadgeFliesToTheHomeScreenOnce)

@@ -105,6 +105,14 @@ TEST_F(FriendsTest, TheListShowsWhichFriendsAreOnline)
     EXPECT_TRUE(TryGetRow(*game, "Bob")) << "The list also contains the other friends.";
 }
 
+TEST_F(FriendsTest, FreeSlotsFollowTheFriends)
+{
+    BefriendBob();
+    OpenFriendList();
+    EXPECT_FALSE(game->Shows("Free slot 1")) << "Bob has the first slot.";
+    EXPECT_TRUE(game->Shows("Free slot 2"));
+}
+
 TEST_F(FriendsTest, OnlyUnseenRequestsShowABadge)
 {
     const auto hasBadge = [this] { return Logic::IsSocialNotificationActive(*Player().Social->SocialNotifications); };
@@ -144,6 +152,27 @@ TEST_F(FriendsTest, AFriendshipRequestCanBeSentAndWithdrawn)
     game->Tap(Need(TryGetRow(*game, "Bob")), "denyButton");
     game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().empty(); }, "the end of the request");
     EXPECT_FALSE(TryGetRow(*game, "Bob"));
+}
+
+TEST_F(FriendsTest, ARequestFromTheProfileIsMarkedInTheSearch)
+{
+    OpenFriendList();
+    game->Tap("Add");
+    const auto& search = game->WaitFor<Views::SearchPanelUiView>();
+    game->Type("bob");
+    game->Tap(search, "searchButton");
+    const auto isMarked = [this]
+    {
+        const auto& row = game->WaitFor<SocialUserCellUiView>();
+        return row.property("checkmark").value<Host::SceneObject*>()->IsActive();
+    };
+    EXPECT_FALSE(isMarked());
+
+    game->Tap(*game->Find<SocialUserCellUiView>(), "viewUserButton");
+    game->Tap("Add as friend");
+    game->PressBack();
+    game->WaitUntilGone<Views::PlayerProfileActionsUiView>();
+    EXPECT_TRUE(isMarked());
 }
 
 TEST_F(FriendsTest, ARequestCanBeAnsweredOnTheProfile)
@@ -248,6 +277,18 @@ TEST_F(FriendsTest, AFriendCanBeChallengedAfterAnUpdate)
         << "With the message, the game has fetched Bob's new version.";
 }
 
+TEST_F(FriendsTest, AnUnansweredSearchShowsAMessage)
+{
+    OpenFriendList();
+    game->Tap("Add");
+    const auto& search = game->WaitFor<Views::SearchPanelUiView>();
+    game->Type("bob");
+    game->Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
+    { trouble.delay = TimeSpan::FromMinutes(path.ends_with("/search/bob") ? 5 : 0); };
+    game->Tap(search, "searchButton");
+    game->WaitUntil([this] { return game->Shows("No connection. Please try again."); }, "the message");
+}
+
 // The test's device has no dialog for sharing.
 TEST_F(FriendsTest, InviteButtonCopiesTheInvitation)
 {
@@ -299,6 +340,19 @@ TEST_F(FriendsTest, WithoutAConnectionTheFriendListRetriesOrCloses)
     game->PressBack();
     Pass(4);
     EXPECT_EQ(Screen(), "HomeState");
+}
+
+TEST_F(FriendsTest, WithoutAConnectionNoFriendIsRemoved)
+{
+    BefriendBob();
+    OpenProfile(*game, bob->Id());
+    game->Tap("Remove friend");
+    game->WaitFor<Views::RemoveFriendPopupStateUiView>();
+    game->Http().reachability = Host::Reachability::None;
+    game->WaitUntil([this] { return !Social().IsSocialAvailable(); }, "the end of the connection");
+    game->Tap("Remove"); // confirms
+    game->WaitUntil([this] { return game->Shows("No connection. Please try again."); }, "the message");
+    EXPECT_EQ(Social().Friends.GetFriendsList().size(), 1u);
 }
 
 TEST_F(FriendsTest, RetryKeepsARestoredConnection)

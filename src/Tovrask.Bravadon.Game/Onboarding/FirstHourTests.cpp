@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesMapStateController.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
@@ -29,6 +30,8 @@
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/StagePreBattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialOverlayUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
@@ -209,6 +212,42 @@ TEST(FirstHour, ArmyStaysAndCanBeUpgradedBetweenStages)
     game.Tap(Need(BoardOf(game).ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
     game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 2);
+}
+
+TEST(FirstHour, GoldOfAWonStageFliesToTheTopBar)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner beginner(game);
+    beginner.PlayUntil("BattleOverState");
+    beginner.GoOn(); // to a dialog about the victory
+    beginner.GoOn(); // back to the result
+    const auto isGoldShown = [&]
+    {
+        const Views::CurrencyStatusUiView& bar = game.Context().CurrencyStatusController->UiView();
+        return bar.GetCurrencyHolderById("SoftCurrency")->isVisible();
+    };
+    EXPECT_FALSE(isGoldShown());
+    beginner.Act(); // taps "Continue"
+    game.WaitUntil(isGoldShown, "the gold");
+}
+
+TEST(FirstHour, TheLastStageShowsBothHeroes)
+{
+    constexpr int LastStage = 6; // The first stage has the number 0.
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner beginner(game);
+    const auto countHeroes = [&] { return game.FindAll<Views::HeroWorldView>().size(); };
+    beginner.PlayUntil(
+        [&] { return game.Player().Onboarding->PrologueStage == LastStage && game.Screen() == "TournamentState"; });
+    EXPECT_EQ(countHeroes(), 1u) << "The player's hero has not been introduced yet.";
+
+    // After the introduction, a popup shows the opponent's army. The hero comes first, and only the hero has a level.
+    beginner.PlayUntil("StagePreBattleState");
+    const QObject& opponentHero = *game.Find<Views::StagePopupFighterUiView>();
+    EXPECT_EQ(opponentHero.property("level").value<Host::TextComponent*>()->Text(), "1");
+
+    beginner.PlayUntil("TournamentState");
+    EXPECT_EQ(countHeroes(), 2u);
 }
 
 TEST(FirstHour, MissedDialogDoesNotAppearForAnotherChampion)

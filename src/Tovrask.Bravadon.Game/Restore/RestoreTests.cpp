@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -40,11 +41,13 @@ protected:
         game->Player().User->Name = PlayerOnServer;
         game->Player().BattlePass->HasPremium = true;
         game->Player().RankedMode->WinRate = WinRateOnServer;
+        game->Player().Settings->MusicEnabled = false;
         LocalServer::Testing::OfferRestore(
             game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), /*isRemote=*/true);
         game->Player().User->Name = PlayerOnDevice;
         game->Player().BattlePass->HasPremium = false;
         game->Player().RankedMode->WinRate = 0;
+        game->Player().Settings->MusicEnabled = true;
     }
 
     void StartAgain()
@@ -195,6 +198,9 @@ TEST_F(RestoreTest, AnAcceptedOfferReplacesTheGameForGood)
     ExpectHomeOf(PlayerOnServer);
     EXPECT_TRUE(game->Player().BattlePass->HasPremium) << "The player on the server has the premium pass.";
     EXPECT_EQ(game->Player().RankedMode->WinRate, WinRateOnServer);
+    constexpr float Silence = -80; // decibels
+    EXPECT_EQ(game->test.platform.audio.Volume("Music"), Silence)
+        << "The player on the server has turned off the music.";
     StartAgain();
     ExpectHomeOf(PlayerOnServer);
 }

@@ -167,6 +167,22 @@ TEST_F(BarsTest, ButtonsAndAmountsOpenTheirScreens)
     expectScreen("LeaguesMapState");
 }
 
+TEST_F(BarsTest, OnlyTheButtonOfTheOpenScreenIsHighlighted)
+{
+    const auto highlighted = [this]
+    {
+        std::vector<Data::NavigationButtonType> types;
+        for (const auto* button : game.FindAll<Views::NavigationButton>())
+            if (button->property("isSelected").toBool())
+                types.push_back(button->ButtonType());
+        return types;
+    };
+    EXPECT_EQ(highlighted(), std::vector{Battle});
+    game.Tap(TopBar(), "progressionHolder");
+    game.WaitForScreen("LeaguesMapState");
+    EXPECT_EQ(highlighted(), std::vector{Leagues});
+}
+
 TEST_F(BarsTest, TheDailyChestIsAnnouncedOnce)
 {
     Context().Application.OnboardingContext.UnlockShopEntryPoint();

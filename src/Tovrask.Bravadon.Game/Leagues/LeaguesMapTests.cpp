@@ -31,6 +31,7 @@ struct LeaguesMapTest : RewardsTest
 {
     static constexpr int PointsForUndeadLeague = 50;
     static constexpr int PointsForForestLeague = 250;
+    static constexpr int PointsForHighestLeague = 7700;
 
     LeaguesMapTest() { Player().LastNewRecruitSeen = INT32_MAX; }
 
@@ -105,6 +106,20 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
     EXPECT_FALSE(Panel().GetMap("EmpireLeague").PlayerIconUiView().IsActive());
     EXPECT_TRUE(Milestone("UndeadLeague", "SoftCurrency")->Data().Unlocked) << "The gold needs 50 points.";
     EXPECT_FALSE(Milestone("UndeadLeague", "WoodenChest")->Data().Unlocked) << "The chest needs 100 points.";
+}
+
+TEST_F(LeaguesMapTest, TheHighestLeagueOpensTheAreaBeyond)
+{
+    const auto isAreaLocked = [this] { return Panel().property("isTeaserLocked").toBool(); };
+    HavePoints(PointsForHighestLeague - 1);
+    OpenMap();
+    EXPECT_TRUE(isAreaLocked());
+
+    OpenMap(/*pointsWon=*/1);
+    game.WaitFor<Views::HeroDetailsStateUiView>(); // presents the hero of the highest league
+    EXPECT_FALSE(isAreaLocked());
+    OpenMap();
+    EXPECT_FALSE(isAreaLocked()) << "The area stays open.";
 }
 
 TEST_F(LeaguesMapTest, TheMainThemeReturnsAfterTheProgressBarHasMoved)

@@ -70,12 +70,12 @@ bool HasBattleEnded(const PlayedGame& game)
                          Simulation::SimulationState::EndBattle;
 }
 
-void HoldSkipButton(PlayedGame& game)
+void HoldSkipButton(PlayedGame& game, double seconds = 2.5) // The button must be held for two seconds.
 {
     const QObject& overlay = game.WaitFor<Views::TutorialOverlayUiView>();
     const QPoint button = game.test.CenterOf(Need(overlay.property("skipTutorialButton").value<QQuickItem*>()));
     game.test.Press(button);
-    game.Pass(2.5); // The button must be held for two seconds.
+    game.Pass(seconds);
     game.test.Release(button);
 }
 
@@ -136,6 +136,15 @@ TEST(FirstHour, LeadsThroughAllStepsToTheHomeScreen)
 
     game.Pass(10); // The hand appears after five seconds.
     EXPECT_TRUE(game.Find<Views::TutorialHandUiView>()) << "A hand shows how to start the next tournament.";
+}
+
+TEST(FirstHour, APopupPresentsTheFirstBattle)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner(game).PlayUntil("StagePreBattleState");
+    EXPECT_TRUE(game.Shows("The broken gate")) << "the name of this battle";
+    EXPECT_TRUE(game.Shows("Battle 1 of 7"));
+    EXPECT_EQ(game.FindAll<Views::StagePopupFighterUiView>().size(), 3) << "the three enemies of this battle";
 }
 
 TEST(FirstHour, ContinuesWithMusicWhereverTheGameWasKilled)
@@ -325,6 +334,23 @@ TEST(FirstHour, BattleResultWaitsUntilTheQuitMessageIsClosed)
     beginner.PlayUntil("BattleOverState");
 }
 
+TEST(FirstHour, IsSkippedOnlyIfTheButtonIsHeldForTwoSeconds)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner(game).PlayUntil("TournamentState");
+    const auto isSkipped = [&] { return game.Player().Onboarding->IsInitialTutorialDone(); };
+    HoldSkipButton(game, 1.5);
+    game.Pass(3);
+    EXPECT_FALSE(isSkipped()) << "The player has released the button too early.";
+
+    HoldSkipButton(game, 1.5);
+    EXPECT_FALSE(isSkipped()) << "The time of the first attempt must not count.";
+
+    game.Pass(3);
+    HoldSkipButton(game);
+    EXPECT_TRUE(isSkipped());
+}
+
 TEST(FirstHour, SkippingKeepsAllProgressAndAnEasyFirstTournament)
 {
     constexpr int EarnedGold = 4000;
@@ -360,6 +386,20 @@ TEST(FirstHour, SkippingKeepsAllProgressAndAnEasyFirstTournament)
         EXPECT_LT(BoardOf(game).Model().Enemy.Army->Champions.size(), game.Player().Army->Champions.size())
             << "The first tournament is as easy as for players who have played the prologue.";
     }
+}
+
+TEST(FirstHour, ANamedPlayerCanEnterTheFirstTournament)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner beginner(game);
+    beginner.PlayUntil("TournamentState");
+    HoldSkipButton(game);
+    beginner.PlayUntil("PvpUnlockedPopupState");
+    EXPECT_TRUE(game.Shows("Sign up")) << "First, this button asks for the player's name.";
+
+    beginner.PlayUntil("SetPlayerNameState");
+    beginner.PlayUntil("SpeechDialogState"); // The dialog opens above the popup with the button.
+    EXPECT_TRUE(game.Shows("Enter")) << "Now, the same button starts the tournament.";
 }
 
 // Writes the prepared players, with which the game continues after a skipped first hour. Run this test in the project's

@@ -41,14 +41,20 @@ protected:
         game.test.Release({360, 900}, OtherFinger);
     }
 
-    // Taps the first avatar that shows this mark, for example "lockedLock".
+    // Returns the avatars and frames that show this mark, for example "lockedLock".
+    auto AvatarsWith(const char* mark)
+    {
+        auto avatars = game.FindAll<Views::AvatarSelectionClickableAvatarUiView>();
+        std::erase_if(avatars,
+            [&](const QObject* avatar) { return !avatar->property(mark).value<Host::SceneObject*>()->IsActive(); });
+        return avatars;
+    }
+
     void TapAvatarWith(const char* mark)
     {
-        const auto cells = game.FindAll<Views::AvatarSelectionClickableAvatarUiView>();
-        const auto found = std::ranges::find_if(
-            cells, [&](const QObject* cell) { return cell->property(mark).value<Host::SceneObject*>()->IsActive(); });
-        ASSERT_NE(found, cells.end()) << mark;
-        game.test.Tap(**found);
+        const auto avatars = AvatarsWith(mark);
+        ASSERT_FALSE(avatars.empty()) << mark;
+        game.test.Tap(*avatars.front());
     }
 
     PlayedGame game;
@@ -151,6 +157,7 @@ TEST_F(PlayerNameTest, TheChosenAvatarAndFrameAreWornAndShown)
     };
     EXPECT_EQ(shownPicture("avatar"), "sprites/symbols/Undead.svg");
     EXPECT_EQ(shownPicture("frame"), "sprites/frames/Undead.svg");
+    EXPECT_EQ(AvatarsWith("checkMark").size(), 2) << "Only the worn avatar and the worn frame have a check mark.";
 }
 
 TEST_F(PlayerNameTest, AnAvatarIsNewUntilThePlayerSeesIt)

@@ -150,8 +150,10 @@ TEST_F(NewsScreenTest, NewsOpensArticlesPagesAndLinks)
     // The page opens an article itself. The game only shows a button that leads back.
     feed.historyLength = 1;
     feed.Send(R"(showPage "assassins")");
-    game.Tap(*game.Find<Views::NewsStateUiView>(), "goBackButton");
+    const auto& screen = *game.Find<Views::NewsStateUiView>();
+    game.Tap(screen, "goBackButton");
     EXPECT_EQ(feed.historyLength, 0);
+    EXPECT_FALSE(screen.property("canGoBack").toBool()) << "The button must disappear when it has no more effect.";
 
     feed.Send(R"(OpenUrl {"value":"/news/pages/nowhere"})"); // has no effect, because there is no such page
     feed.Send(R"(OpenUrl {"value":"file:///etc/passwd"})");  // has no effect, because this is no web address

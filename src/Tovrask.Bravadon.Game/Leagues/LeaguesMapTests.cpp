@@ -81,6 +81,12 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
     OpenMap(/*pointsWon=*/30);
 
     // The map presents the hero, the characters and the new champion one after the other.
+    const auto isCardTurning = [&]
+    {
+        const auto* presentation = game.Find<Views::NewHeroCardPresentationUiView>();
+        return presentation && presentation->property("revealTimeline").value<Host::Director*>()->IsPlaying();
+    };
+    game.WaitUntil(isCardTurning, "the turning card of the new hero");
     game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(Player().League->ActiveLeagueId, "UndeadLeague") << "This league begins at 50 points.";
     EXPECT_TRUE(Logic::IsHeroObtained(Player(), "UndeadHero"));
@@ -190,8 +196,12 @@ TEST_F(LeaguesMapTest, OnlyReachedRewardsCanBeClaimedAndOnlyOnce)
     OpenMap();
     const int gold = Gold();
     const int gems = Gems();
-    game.Tap(*Milestone("UndeadLeague", "SoftCurrency"), "button");
-    game.Tap(*Milestone("UndeadLeague", "SoftCurrency"), "button");
+    Views::LeagueMilestoneUiView& milestone = *Milestone("UndeadLeague", "SoftCurrency");
+    const auto looksClaimable = [&] { return milestone.property("isClaimable").toBool(); };
+    EXPECT_TRUE(looksClaimable());
+    game.Tap(milestone, "button");
+    EXPECT_FALSE(looksClaimable()) << "The player has taken this reward.";
+    game.Tap(milestone, "button");
     EXPECT_EQ(Gold(), gold + GoldOfMilestone) << "The second tap gives nothing.";
     EXPECT_EQ(TopBar().GetCurrencyHolderById("SoftCurrency")->CurrentAmountValue(), Gold());
     game.Tap(*Milestone("UndeadLeague", "PremiumCurrency"), "button");

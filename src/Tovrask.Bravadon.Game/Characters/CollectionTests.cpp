@@ -177,6 +177,7 @@ TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
     game.WaitFor<Views::AlbumStateUiView>();
     game.Tap(*game.FindAll<Views::AlbumCardUiView>()[1]);
     auto& lockedHero = game.WaitFor<Views::HeroDetailsStateUiView>();
+    EXPECT_TRUE(lockedHero.property("isLocked").toBool()) << "The page must show a lock.";
     EXPECT_FALSE(lockedHero.SelectButton().IsActiveInHierarchy());
     EXPECT_FALSE(lockedHero.UpgradeButtonUiView().IsActiveInHierarchy());
     game.PressBack();

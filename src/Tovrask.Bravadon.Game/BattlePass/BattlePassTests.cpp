@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/HubRewardStateUiView.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Nimbrel/StorePlugin.h"
 
@@ -117,6 +118,9 @@ TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
     TapThroughRewards();
     game.WaitFor<Screen>();
     EXPECT_EQ(CountUnclaimedRewards(), 0);
+
+    game.Present(Controllers::NewHomeState);
+    game.WaitUntil([this] { return game.Find<Views::HubRewardStateUiView>(); }, "the flight of the new cards");
 }
 
 TEST_F(BattlePassTest, PremiumRewardsCanBeClaimedWithThePass)

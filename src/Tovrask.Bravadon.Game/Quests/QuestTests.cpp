@@ -86,6 +86,19 @@ TEST_F(QuestTest, TabsLeadToWeeklyQuestsAndRewards)
     game.WaitFor<Views::RewardTrackStateUiView>();
 }
 
+TEST_F(QuestTest, EachTabCountsDownToItsNewQuests)
+{
+    // The texts leave out the last half minute and half hour, so they stay the same during the test.
+    Player().NextDailyRewardResetTime = DateTime::UtcNow() + TimeSpan(/*hours=*/5, /*minutes=*/20, /*seconds=*/30);
+    Player().NextWeeklyResetTime = DateTime::UtcNow() + TimeSpan(/*hours=*/3 * 24 + 7, /*minutes=*/30, /*seconds=*/0);
+    Open();
+    EXPECT_TRUE(game.Shows("5h 20m")) << "the time until the next day";
+
+    game.Tap("Weekly");
+    game.WaitUntilAtRest();
+    EXPECT_TRUE(game.Shows("3d 7h")) << "the time until the next week";
+}
+
 TEST_F(QuestTest, QuestsFinishedOnAnotherScreenCanBeClaimed)
 {
     const Views::QuestStateUiView& screen = Open();

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferScreens.h"
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
@@ -62,6 +63,7 @@ protected:
     {
         Open(NewShopPacksState);
         TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
+        game.WaitForScreen("OfferTierState");
     }
     void Buy(Views::ShopOfferBaseUiView& cell)
     {
@@ -254,6 +256,18 @@ TEST_F(SpecialOfferTest, AnOfferLeavesTheListWhenItsTimeIsUp)
     LetOfferEnd();
 
     game.WaitUntilGone<Views::SpecialOfferUiView>();
+}
+
+TEST_F(SpecialOfferTest, PacksShowTheHerosLevelOrThatTheHeroIsNew)
+{
+    OfferOnly("league_offer_ice");
+    OpenTiers();
+    EXPECT_TRUE(game.Shows("New")) << "The player does not have the hero of this offer yet.";
+
+    Logic::SetHeroLevel(Player(), "IceHero", 7);
+    OpenTiers();
+    EXPECT_TRUE(game.Shows("7"));
+    EXPECT_FALSE(game.Shows("New"));
 }
 
 TEST_F(SpecialOfferTest, EveryBundleShowsAllItsRewards)

@@ -418,8 +418,11 @@ TEST_F(PlayedEventTest, NewCardsOfADraftCostGems)
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 
     // The player buys new cards three times, and taps more often than necessary.
-    for (int draw = 0; draw < 3; ++draw)
+    for (const int price : {5, 10, 20}) // Each draw costs twice as much as the last one.
     {
+        const std::string shownPrice = game->Find<Views::ReRollUiView>()->Find<Views::ButtonComponent>()->Text();
+        EXPECT_NE(shownPrice.find(Format(" {0} ", price)), std::string::npos)
+            << "The button shows " << shownPrice << " instead of " << price << ".";
         BuyNewCards();
         for (int tap = 0; tap < 3; ++tap)
         {
@@ -427,8 +430,7 @@ TEST_F(PlayedEventTest, NewCardsOfADraftCostGems)
             TapNewCardsAtOnce();
         }
     }
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10 - 20)
-        << "Each draw costs twice as much as the last one, and is paid once.";
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10 - 20) << "Each draw is paid once.";
 }
 
 TEST_F(PlayedEventTest, PaidCardsOfADraftSurviveARestart)

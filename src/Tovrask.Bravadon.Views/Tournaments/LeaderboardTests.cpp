@@ -86,6 +86,16 @@ TEST_F(LeaderboardTest, LongestNamesFit)
     EXPECT_EQ(shown, 2) << "The player and the guild have this name.";
 }
 
+TEST_F(LeaderboardTest, AGuildsNameComesFirstBesideItsCrest)
+{
+    Data::LeaderboardViewData round = MakeRound();
+    for (Data::LeaderboardPlayerViewData& player : round.TournamentPlayers)
+        player.GuildName = "Guild of " + player.NameWithFlag;
+    round.TournamentPlayers[0].GuildCrestData.emplace(); // The other players show their own pictures.
+    StartAnimation(round);
+    EXPECT_EQ(ShownOrder(), (std::vector<std::string>{"First", "Second", "Guild of Climber"}));
+}
+
 TEST_F(LeaderboardTest, LongStandingsShowThePlayersPlace)
 {
     constexpr size_t PlayersPlace = 10; // The screen has room for eight players.

@@ -598,6 +598,15 @@ TEST_F(ArmySynergiesTest, PlacedChampionAddsItsSynergies)
     EXPECT_TRUE(strongest.IsActive()) << "Two champions of the empire are enough.";
 }
 
+TEST_F(ArmySynergiesTest, AGrowingSynergyIsFirstUntilItsAnimationEnds)
+{
+    Drop(CardOf("UndeadRanger"), PointOf(FreeTile));
+    test.Step();
+    EXPECT_EQ(ShownSynergies().front(), "Undead 1");
+    test.Step(80);
+    EXPECT_EQ(ShownSynergies().front(), "Empire 2") << "This synergy is the strongest.";
+}
+
 struct ArtifactPanelTest : testing::Test, BattleOnStage
 {
     Views::ArtifactsPanelUiView& list =

@@ -1,7 +1,9 @@
 #include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaMoodWorldView.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Artifacts/ArtifactActivationView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverBannerUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldView.h"
 #include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
@@ -168,6 +170,14 @@ TEST_F(TimelineSoundsTest, AHitHasTheSoundOfItsAttacker)
 
     hit->DamageAudioData = &loaders.Load<Audio::AudioEventData>(AssetReference("audio/battle/Hit"));
     effects.front()->Play(hit);
+    EXPECT_GT(ListenFor(0.5), Audible);
+}
+
+TEST_F(TimelineSoundsTest, AnActiveArtifactIsAudible)
+{
+    Create<ArtifactActivationView>(AssetReference("views/Artifacts/ArtifactActivation"))
+        .ShowArtifactActivated(loaders.Load<Config::ArtifactViewConfig>(AssetReference("artifactViews/Banner")),
+            /*screenPos=*/{}, /*worldPosition=*/{});
     EXPECT_GT(ListenFor(0.5), Audible);
 }
 

@@ -284,6 +284,9 @@ TEST_F(BoardScreenTest, BothHeroesAppearBeforeAndAfterABattle)
     for (Simulation::ChampionComponent* enemy : battle.GetEnemyChampions())
         enemy->Health = Simulation::Fix::Zero; // ends the battle
     EXPECT_EQ(HeroesOn(WaitFor<Views::BattleOverStateUiView>()), heroes);
+    for (const Views::HeroWorldView* hero :
+        {battle.ViewSystemData().PlayerHeroWorldView, battle.ViewSystemData().EnemyHeroWorldView})
+        EXPECT_FALSE(Need(hero).IsActiveInHierarchy()) << "The hero has left its podium in the arena.";
 }
 
 TEST_F(BoardScreenTest, ABattleCountsDownItsLastTenSeconds)

@@ -314,6 +314,14 @@ TEST_F(RewardsTest, ChestsInAGiftAreOpenedButNotCounted)
     EXPECT_FALSE(player->NumberOfChestsOpened.Contains("WoodenChest"));
 }
 
+TEST_F(RewardsTest, AnOfferInAGiftIncludesItsChests)
+{
+    const int goldBefore = Balance("SoftCurrency");
+    AdjusterRewardClaimer(*player, application, application.Banker)
+        .Claim({{.Type = "SPECIAL", .Id = "com.fennickworks.glimmerfall.special_offers.chests_003"}});
+    EXPECT_GT(Balance("SoftCurrency"), goldBefore) << "This offer consists of chests, which contain gold.";
+}
+
 TEST_F(RewardsTest, ThereAreSixDailyDealsEvenIfNoCardsAreNeeded)
 {
     ReachPrestige(100'000);

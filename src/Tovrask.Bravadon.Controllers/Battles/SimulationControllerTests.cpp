@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
@@ -239,6 +240,17 @@ TEST_F(SimulationControllerTest, PlayersSeeTheirOwnArmyAtTheBottom)
         EXPECT_GT(
             distanceFromTop(battle->GetPlayerChampions().front()), distanceFromTop(battle->GetEnemyChampions().front()))
             << (playAsTeamB ? "The player has the upper army." : "The player has the lower army.");
+    }
+}
+
+TEST_F(SimulationControllerTest, BothPlayersSeeTheArenaBelowTheChampions)
+{
+    for (const bool playAsTeamB : {false, true})
+    {
+        const auto battle = MakeBattle(playAsTeamB);
+        const Host::Vector3 middle = Need(battle->ViewSystemData().ArenaView).Position();
+        EXPECT_NEAR(middle.x, 3.5, 0.5) << "The champions stand on seven columns.";
+        EXPECT_NEAR(middle.z, 5, 0.5) << "The champions stand on ten rows.";
     }
 }
 

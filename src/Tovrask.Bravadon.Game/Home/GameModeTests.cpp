@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/NavigationUiView.h"
+#include "Tovrask.Bravadon.Views/RankedMode/RankedNotificationUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
 #include <gtest/gtest.h>
@@ -58,6 +59,15 @@ TEST_F(ModeSelectionTest, RankedModeEndsWithItsSeasonBelowAMessage)
     game.WaitForScreen("MessageBoxState");
     EXPECT_EQ(game.Player().SelectedTournamentTypeId, "classicRanked") << "The season has not ended yet.";
     game.WaitUntil([this] { return game.Player().SelectedTournamentTypeId == "classic"; }, "the end of the season");
+}
+
+TEST_F(ModeSelectionTest, RankedModeShowsItsSeasonAndTheTimeLeft)
+{
+    ChooseRankedInASeasonOf(TimeSpan::FromDays(5));
+    game.Pass(0.5); // until the notification is visible
+    const QVariant season = Need(game.Find<Views::RankedNotificationUiView>()).property("seasonText");
+    EXPECT_TRUE(season.value<Host::TextComponent*>()->Text().starts_with("Season "));
+    EXPECT_TRUE(game.Shows("Ends in 4d 23h")) << "A few seconds of the five days have passed.";
 }
 
 TEST_F(ModeSelectionTest, QuickTapsStartNoRankedTournament)

@@ -4,24 +4,32 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
 #include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+#include "Tovrask.Bravadon.Views/Avatars/AvatarSelectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/DetailedDamageStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileEntryPointUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/HubRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
@@ -266,6 +274,55 @@ TEST_F(HomeTest, ATapOnAHeroOrChampionOpensItsDetails)
 
     game->Tap(Need(game->Find<Views::ChampionCardUiView>()));
     game->WaitFor<Views::ChampionDetailsStateUiView>();
+}
+
+TEST_F(HomeTest, ShowsNewLevelsAndTheNewHero)
+{
+    const auto& home = game->WaitForHome();
+    for (const auto& [id, balance] : game->Player().Currencies)
+        if (id != "PrestigePointsCurrency")
+            balance->SetBalance(1000); // enough for an upgrade
+
+    const auto& card = Need(game->Find<Views::ChampionCardUiView>());
+    ASSERT_EQ(card.ChampionLevel(), 1);
+    game->Tap(card);
+    game->Tap(game->WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    game->PressBack();
+    game->WaitUntilGone<Views::ChampionDetailsStateUiView>();
+    EXPECT_EQ(card.ChampionLevel(), 2);
+
+    Logic::SetHeroLevel(game->Player(), "ForestHero", 3);
+    game->Tap(home, "heroButton");
+    game->WaitFor<Views::HeroDetailsStateUiView>();
+    game->Tap(*game->FindAll<Views::ClickableHeroUiView>().back());
+    game->Tap("Choose");
+    game->WaitUntilGone<Views::HeroDetailsStateUiView>();
+    const auto& portrait = home.HubUiView().HeroDetailsUiView();
+    EXPECT_EQ(portrait.property("levelText").value<Host::TextComponent*>()->Text(), "3");
+    EXPECT_EQ(Need(game->Find<Views::HeroWorldView>()).Find<Views::Figure>()->Character(), "ForestHero");
+}
+
+TEST_F(HomeTest, ANewAvatarHasABadgeUntilThePlayerSeesIt)
+{
+    game->WaitForHome();
+    Logic::UnlockAvatar(game->Player(), "AvatarUndead");
+    game->Present(Controllers::NewHomeState);
+    game->WaitForHome();
+    auto& avatar = Need(game->Find<Views::PlayerProfileEntryPointUiView>());
+    const auto hasBadge = [&]
+    {
+        const QVariant badge = Need(avatar.Find<Views::PlayerAvatarBaseUiView>()).property("notificationBadge");
+        return badge.value<Host::SceneObject*>()->IsActive();
+    };
+    EXPECT_TRUE(hasBadge());
+
+    game->Tap(avatar);
+    game->Tap(game->WaitFor<Views::PlayerProfileHeaderUiView>(), "playerAvatarClickableUiView");
+    game->WaitFor<Views::AvatarSelectionStateUiView>();
+    game->PressBack();
+    game->PressBack();
+    game->WaitForScreen("HomeState");
+    EXPECT_FALSE(hasBadge());
 }
 
 TEST_F(HomeTest, ATournamentContinuesAfterARestart)

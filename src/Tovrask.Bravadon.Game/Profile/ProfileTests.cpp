@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -126,6 +128,50 @@ TEST_F(ProfileTest, AFriendsProfileShowsTheFriend)
     { return std::stoi(results.property(part).value<Host::TextComponent*>()->Text()); };
     EXPECT_GT(number("winAmount"), 0) << "The player is new, so only the friend has won battles.";
     EXPECT_GT(number("totalBattles"), number("winAmount")) << "The friend has also lost battles.";
+
+    const auto& header = *game.Find<Views::PlayerProfileHeaderUiView>();
+    const auto isShown = [&](const char* part)
+    { return header.property(part).value<Host::SceneObject*>()->IsActiveInHierarchy(); };
+    EXPECT_TRUE(isShown("opponentTrophyCount"));
+    EXPECT_FALSE(isShown("softCurrencyHolder")) << "This is the player's own gold.";
+    EXPECT_FALSE(isShown("nameChangeButton")) << "Players can only change their own names.";
+}
+
+TEST_F(ProfileTest, ATapCopiesTheIdOfThePlayerOrTheGuild)
+{
+    const Logic::SocialContext& social = Need(game.Context().Application.Social);
+    game.WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
+    LocalServer::Testing::PutIntoGuild(game.Server(), Nimbrel::AppPlugin::Uid());
+    game.WaitUntil([&] { return social.Guilds.GetGuild() != nullptr; }, "the guild");
+
+    game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
+    const auto& header = game.WaitFor<Views::PlayerProfileHeaderUiView>();
+    game.Tap(header, "playerSocialIdButton");
+    EXPECT_EQ(game.test.platform.device->PasteText(), social.Identity.SocialId());
+    game.Tap(header, "guildIdButton");
+    EXPECT_EQ(game.test.platform.device->PasteText(), social.Guilds.GetGuild()->BaseInfo->GuildId);
+}
+
+TEST_F(ProfileTest, OffersRankedModeOnceItIsUnlocked)
+{
+    const auto openProfile = [this]
+    {
+        game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
+        game.WaitFor<Views::PlayerProfileRankedUiView>();
+    };
+    const char* const howToUnlock = "Climb through the leagues to unlock ranked play.";
+    openProfile();
+    EXPECT_TRUE(Shows(howToUnlock));
+    EXPECT_FALSE(Shows("Play ranked"));
+    game.PressBack();
+    game.WaitForHome();
+
+    constexpr int PrestigeForRankedMode = 500; // The forest contains this milestone.
+    game.Player().League->UnlockedLeagues = {"EmpireLeague", "UndeadLeague", "ForestLeague"};
+    game.Player().Currencies.At("PrestigePointsCurrency")->SetBalance(PrestigeForRankedMode);
+    openProfile();
+    EXPECT_FALSE(Shows(howToUnlock));
+    EXPECT_TRUE(Shows("Play ranked"));
 }
 
 TEST_F(ProfileTest, TheBestRankedSeasonStandsBeforeAllSeasons)

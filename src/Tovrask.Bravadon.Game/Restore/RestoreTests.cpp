@@ -2,7 +2,9 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
@@ -88,7 +90,11 @@ TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
 
 TEST_F(RestoreTest, ThePlayerCanCompareBothGames)
 {
-    game->Player().Currencies.At("SoftCurrency")->Balance = 777; // only in the game on the device
+    // These values are only in the game on the device.
+    game->Player().Currencies.At("SoftCurrency")->Balance = 777;
+    game->Player().Currencies.At("PremiumCurrency")->Balance = 888;
+    game->Player().Army->Hero->Level = 17;
+    game->Player().League->ActiveLeagueId = "ForestLeague"; // The player sees this league as "Mossdeep".
     StartAgain();
     const auto& view = game->WaitFor<Views::RestoreStateUiView>();
     game->WaitUntilAtRest(); // The amounts count up.
@@ -99,8 +105,11 @@ TEST_F(RestoreTest, ThePlayerCanCompareBothGames)
     };
     EXPECT_TRUE(shows("savedGame", PlayerOnServer));
     EXPECT_TRUE(shows("currentGame", PlayerOnDevice));
-    EXPECT_FALSE(shows("savedGame", "777"));
-    EXPECT_TRUE(shows("currentGame", "777"));
+    for (const char* text : {"777", "888", "17", "Mossdeep"})
+    {
+        EXPECT_FALSE(shows("savedGame", text)) << text;
+        EXPECT_TRUE(shows("currentGame", text)) << text;
+    }
 }
 
 // The game on the device shows no date. The date would always be today, because the player is playing this game now.

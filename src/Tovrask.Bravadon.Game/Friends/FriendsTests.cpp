@@ -11,7 +11,9 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+#include "Tovrask.Bravadon.Views/Navigation/NavigationBarUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
+#include "Tovrask.Bravadon.Views/Social/SocialEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Toasts/PopupNotificationsUiView.h"
 
 #include <gtest/gtest.h>
@@ -43,6 +45,13 @@ Views::PlayerProfileActionsUiView& OpenProfile(PlayedGame& game, const std::stri
     return game.WaitFor<Views::PlayerProfileActionsUiView>();
 }
 
+// Returns true if this mark is shown beside the button that leads from the home screen to the friends.
+bool HasMarkAtHome(const PlayedGame& game, const char* mark)
+{
+    const QVariant shown = Need(game.Find<Views::SocialEntryPointUiView>()).property(mark);
+    return shown.value<Host::SceneObject*>()->IsActive();
+}
+
 // Each backup of a game contains the version of the game. The server shows this version to the player's friends.
 void StoreBackup(PlayedGame& game, const std::string& uid, const std::string& version)
 {
@@ -65,7 +74,9 @@ TEST_F(FriendsTest, ASenderCanBeAcceptedBlockedAndUnblocked)
 
     // The back button closes the popup without declining Bob's request.
     game->Tap(Need(TryGetRow(*game, "Bob")), "denyButton");
-    game->WaitFor<Views::RemoveFriendPopupStateUiView>();
+    const auto& question = game->WaitFor<Views::RemoveFriendPopupStateUiView>();
+    const std::string consequence = question.property("descriptionText").value<Host::TextComponent*>()->Text();
+    EXPECT_TRUE(consequence.ends_with("Bob will not become your friend.")) << consequence;
     game->PressBack();
     game->WaitUntilGone<Views::RemoveFriendPopupStateUiView>();
     ASSERT_TRUE(TryGetRow(*game, "Bob"));
@@ -94,7 +105,9 @@ TEST_F(FriendsTest, ASenderCanBeAcceptedBlockedAndUnblocked)
 
 TEST_F(FriendsTest, TheListShowsWhichFriendsAreOnline)
 {
+    EXPECT_FALSE(HasMarkAtHome(*game, "onlineStatus"));
     BefriendBob();
+    EXPECT_TRUE(HasMarkAtHome(*game, "onlineStatus"));
     OpenFriendList();
     EXPECT_TRUE(game->Shows("Online: 1"));
     EXPECT_TRUE(game->Find<Views::OnlineUserCellUiView>());
@@ -126,6 +139,36 @@ TEST_F(FriendsTest, OnlyUnseenRequestsShowABadge)
     game->Present(Controllers::NewHomeState);
     SendFriendRequests(game->Server(), Uid(), 1);
     game->WaitUntil(hasBadge, "the badge for a request that arrives at home");
+    game->WaitUntil([this] { return HasMarkAtHome(*game, "notification"); }, "the badge at home");
+
+    const auto countTabsWithBadge = [this]
+    {
+        return std::ranges::count_if(game->FindAll<Views::NavigationTabUiView>(), [](const auto* tab)
+            { return tab->property("notificationIcon").template value<Host::SceneObject*>()->IsActive(); });
+    };
+    OpenFriendList();
+    EXPECT_EQ(countTabsWithBadge(), 1) << "The tab \"Requests\" has a badge.";
+    game->Tap("Requests");
+    game->WaitFor<Views::FriendRequestsStateUiView>();
+    EXPECT_EQ(countTabsWithBadge(), 0);
+}
+
+TEST_F(FriendsTest, TheListExplainsWhyThereAreNoRequests)
+{
+    const auto openRequests = [this]
+    {
+        game->Present(Controllers::NewHomeState);
+        OpenFriendList();
+        game->Tap("Requests");
+        game->WaitFor<Views::FriendRequestsStateUiView>();
+    };
+    openRequests();
+    EXPECT_TRUE(game->Shows("Nobody is waiting for your answer."));
+    EXPECT_TRUE(game->Shows("You have no open requests."));
+
+    Social().SocialUser.SetAllowFriendRequests(false);
+    openRequests();
+    EXPECT_TRUE(game->Shows("Friend requests are switched off."));
 }
 
 TEST_F(FriendsTest, AFriendshipRequestCanBeSentAndWithdrawn)
@@ -152,6 +195,15 @@ TEST_F(FriendsTest, AFriendshipRequestCanBeSentAndWithdrawn)
     game->Tap(Need(TryGetRow(*game, "Bob")), "denyButton");
     game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().empty(); }, "the end of the request");
     EXPECT_FALSE(TryGetRow(*game, "Bob"));
+}
+
+TEST_F(FriendsTest, RecentOpponentsCanBeAddedWithoutASearch)
+{
+    Player().Social->RecentOpponentsSocialIds.Add(bob->Id());
+    OpenFriendList();
+    game->Tap("Add");
+    game->Tap(game->WaitFor<SocialUserCellUiView>(), "acceptButton");
+    game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().size() == 1; }, "the request");
 }
 
 TEST_F(FriendsTest, ARequestFromTheProfileIsMarkedInTheSearch)
@@ -319,6 +371,9 @@ TEST_F(FriendsTest, AnInvitedPlayerIsAnnouncedAndRewardedOnce)
         for (const auto* reward : game->FindAll<Views::FriendReferralCell>())
             game->Tap(*reward);
     EXPECT_EQ(Player().Social->FriendReferralsClaimed, 1) << "Only Bob has used the link.";
+    const auto checkMarks = std::ranges::count_if(game->FindAll<Views::FriendReferralCell>(), [](const auto* reward)
+        { return reward->property("checkmarkImage").template value<Host::SceneObject*>()->IsActive(); });
+    EXPECT_EQ(checkMarks, 1) << "Only the claimed reward has a check mark.";
 }
 
 TEST_F(FriendsTest, WithoutAConnectionTheFriendListRetriesOrCloses)

@@ -165,6 +165,15 @@ TEST_F(BarsTest, ButtonsAndAmountsOpenTheirScreens)
 
     game.Tap(TopBar(), "progressionHolder");
     expectScreen("LeaguesMapState");
+
+    Context().Application.OnboardingContext.UnlockShopEntryPoint();
+    for (const char* amount : {"softCurrencyHolder", "premiumCurrencyHolder"})
+    {
+        tap(Battle);
+        expectScreen("HomeState");
+        game.Tap(TopBar(), amount);
+        expectScreen("ShopGoldGemState");
+    }
 }
 
 TEST_F(BarsTest, OnlyTheButtonOfTheOpenScreenIsHighlighted)

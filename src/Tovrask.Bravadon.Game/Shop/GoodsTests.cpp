@@ -225,6 +225,35 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
         EXPECT_TRUE(deal->Purchased);
 }
 
+TEST_F(GoodsTest, PopupsShowTheGoodsAndThePrice)
+{
+    Open(Controllers::NewShopGoldGemState);
+    TapOffer(*game.FindAll<Views::ShopCurrencyUiView>().back());
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(),
+        {"A handful of gold", "200 <sprite name=currency-gold-sprite>", "20 <sprite name=currency-diamond-sprite>"}));
+
+    Open(Controllers::NewShopChestState);
+    TapOffer(*game.FindAll<Views::ChestShopOfferUiView>().back());
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(),
+        {"Silver Chest", /*gold*/ "80+", /*cards*/ "3+", "30 <sprite name=currency-diamond-sprite>"}));
+
+    OpenTokenShop(/*tokens=*/0);
+    game.Tap(game.WaitFor<Views::MysteryItemShopOfferUiView>().HeroPanel());
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(),
+        {"Mystery hero", /*cards*/ "x6", "90 <sprite name=currency-token-sprite>"}));
+}
+
+TEST_F(GoodsTest, PagesShowWhenTheirOffersEnd)
+{
+    Player().NextDailyRewardResetTime = DateTime::UtcNow().AddHours(5.5);
+    Cycle()->EndDate = DateTime::UtcNow().AddHours(53.5);
+    Open(Controllers::NewShopOffersState);
+    EXPECT_TRUE(game.Shows("New deals in 5h 29m"));
+
+    OpenTokenShop(/*tokens=*/0);
+    EXPECT_TRUE(game.Shows("Closes in 2d 5h"));
+}
+
 // Impatient players tap the same point until they have seen all cards of a chest. Back in the shop, these taps open the
 // popup of another chest, but must not buy this chest.
 TEST_F(GoodsTest, QuickTapsDoNotBuyAnotherChest)
@@ -278,6 +307,7 @@ TEST_F(GoodsTest, AnExpensiveDealLeadsToTheCurrencyShop)
 
     Give(Currencies().softCurrency, 1); // Now the player can pay the price.
     game.PressBack();                   // returns to the popup of the deal
+    EXPECT_TRUE(game.WaitFor<Views::ShopPopupUiView>().property("canAfford").toBool());
     Confirm();
     game.WaitForScreen("ShopOffersState");
     EXPECT_EQ(Gold(), 0);
@@ -410,8 +440,11 @@ TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
     const int gold = Gold();
 
     game.Present(Controllers::NewHomeState);
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::TokenPopupStateUiView>(), {"7"})) << "Seven tokens have expired.";
     TapOkay("TokenExpiredPopupState");
     EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable) << "The tokens have expired.";
+    game.WaitForScreen("TokenMeltdownPopupState");
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::TokenPopupStateUiView>(), {"7", "21"})) << "They turn into 21 gold.";
     TapOkay("TokenMeltdownPopupState");
     TapOkay("TokenShopRefreshedPopupState");
     TapOkay("TokenOfTheWeekPopupState");

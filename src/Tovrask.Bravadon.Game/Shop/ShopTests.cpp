@@ -187,6 +187,7 @@ TEST_F(GoldGemShopTest, TokenPopupAppearsAfterAnInterruption)
     game.PressBack();
 
     game.WaitForScreen("IapTokensReceivedPopupState");
+    EXPECT_TRUE(game.Shows("+220")) << "The largest pack of gems contains 220 tokens.";
 }
 
 TEST_F(GoldGemShopTest, PopupOpensAtTheGoldPacks)

@@ -47,6 +47,19 @@ protected:
     void Pass(double seconds) { game.Pass(seconds, 1.0 / 30); } // Short frames, because some steps take several frames.
     void TapThroughRewards() { Game::TapThroughRewards(game); }
 
+    // Checks that each of the texts is visible in the view. Texts behind a popup do not count.
+    static testing::AssertionResult ShowsAll(Host::ISceneObject& view, std::vector<std::string> texts)
+    {
+        for (const auto* label : view.FindAll<Host::TextComponent>())
+        {
+            if (label->isVisible())
+                std::erase(texts, label->Text());
+        }
+        if (texts.empty())
+            return testing::AssertionSuccess();
+        return testing::AssertionFailure() << "These texts are missing: " << testing::PrintToString(texts);
+    }
+
     PlayedGame game;
 };
 

@@ -97,6 +97,25 @@ TEST_F(VaultTest, OpeningAddsAndExplainsTheInterestOfEarnedGold)
     game.WaitForScreen("TooltipState"); // explains the interest
 }
 
+TEST_F(VaultTest, ShowsTheHoardAndThePriceOfEachOffer)
+{
+    OpenHalfFull();
+    game.WaitUntilAtRest();
+    Screen& screen = game.WaitFor<Screen>();
+    EXPECT_TRUE(ShowsAll(screen, {"50% full", /*gold*/ "5000", /*gems*/ "150", /*cards*/ "100"}));
+    EXPECT_TRUE(ShowsAll(*screen.property("standardPurchasePopupButton").value<Host::SceneObject*>(), {"$4.99"}));
+    EXPECT_TRUE(ShowsAll(*screen.property("premiumPurchasePopupButton").value<Host::SceneObject*>(), {"$14.99"}));
+
+    game.Tap(screen, "standardPurchasePopupButton");
+    Popup& standard = game.WaitFor<Popup>();
+    EXPECT_TRUE(ShowsAll(standard, {"$4.99", "5000", "150", "100"}));
+
+    game.Tap(standard, "premiumPurchasePopupButton");
+    game.WaitUntilGone<Views::VaultStandardPurchaseStateUiView>();
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Popup>(), {"$14.99", "15000", "450", "300"}))
+        << "The premium purchase gives three times the hoard.";
+}
+
 TEST_F(VaultTest, OnlyAPaidPurchaseGivesTheHoard)
 {
     OpenHalfFull();
@@ -200,7 +219,6 @@ TEST_F(VaultTest, TheStandardOfferLeadsToThePremiumPurchase)
     game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
     game.Tap(game.WaitFor<Popup>(), "premiumPurchasePopupButton");
     game.WaitUntilGone<Views::VaultStandardPurchaseStateUiView>();
-    EXPECT_TRUE(game.Shows(std::to_string(3 * StoredGems))) << "The popup shows the gems that the player gets.";
     Pay();
 
     game.WaitFor<Views::RewardGridStateUiView>();

@@ -123,6 +123,34 @@ TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
     game.WaitUntil([this] { return game.Find<Views::HubRewardStateUiView>(); }, "the flight of the new cards");
 }
 
+TEST_F(BattlePassTest, EachTierShowsItsNumberAndState)
+{
+    Season().EndTime = DateTime::UtcNow().AddHours(53.5);
+    ReachTier(2);
+    Screen& screen = Open();
+    EXPECT_TRUE(ShowsAll(screen, {"2d 5h"})) << "The player sees when the season ends.";
+
+    screen.ScrollToMilestone(/*milestone=*/1, /*seconds=*/0);
+    const std::tuple<int, bool, bool> cases[] = {
+        // tier, is reached, is the next tier
+        {1, true, false},
+        {2, true, false},
+        {3, false, true},
+        {4, false, false},
+    };
+    for (const auto& [tier, isReached, isNext] : cases)
+    {
+        const auto rows = game.FindAll<Views::BattlePassMilestoneUiView>();
+        const auto row = std::ranges::find(rows, tier - 1, &Views::BattlePassMilestoneUiView::MilestoneIndex);
+        ASSERT_NE(row, rows.end()) << tier;
+        EXPECT_TRUE(ShowsAll(**row, {std::to_string(tier)}));
+        EXPECT_EQ((*row)->property("reachedLook").value<Host::SceneObject*>()->IsActive(), isReached) << tier;
+        EXPECT_EQ((*row)->property("currentLook").value<Host::SceneObject*>()->IsActive(), isNext) << tier;
+        EXPECT_TRUE((*row)->Cell(/*isPremium=*/true).property("lockIcon").value<Host::SceneObject*>()->IsActive())
+            << tier << ": The player has no premium pass.";
+    }
+}
+
 TEST_F(BattlePassTest, PremiumRewardsCanBeClaimedWithThePass)
 {
     Season().HasPremium = true;
@@ -169,6 +197,8 @@ TEST_F(BattlePassTest, BuyingThePassGivesReachedRewards)
 
     // The player gets the premium rewards of the three tiers. Only the third reward is gems.
     const int gemsBefore = Gems();
+    auto& popup = game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
+    EXPECT_EQ(popup.FindAll<Views::RewardIconUiView>().size(), 6u) << "Each of the three tiers has two rewards.";
     Confirm<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
     game.WaitFor<Views::RewardGridStateUiView>();
     game.PressBack();
@@ -193,6 +223,8 @@ TEST_F(BattlePassTest, OnTheLastDayTheGameWarnsBeforeEachPayment)
     Season().EndTime = DateTime::UtcNow().AddHours(5);
     Open();
     TapPremiumReward(5); // This reward is a chest. Its popup offers the pass.
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassChestPopupStateUiView>(),
+        {"Golden Chest", "You need the premium pass for this.", "Get Premium"}));
     Confirm<Views::BattlePassChestPopupStateUiView>();
 
     Confirm<Views::BattlePassPurchasePopupStateUiView>();
@@ -222,6 +254,7 @@ TEST_F(BattlePassTest, TheNextTierIsSoldOnlyDuringTheSeason)
     EXPECT_TRUE(shownPrice.starts_with(std::to_string(price) + " "))
         << "The button must show the price of " << price << " gems, and not: " << shownPrice;
     game.Tap(screen, "buyNextTierButton");
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>(), {"4", shownPrice}));
     Confirm<Views::BattlePassUnlockTierPopupStateUiView>();
     game.WaitUntilGone<Views::BattlePassUnlockTierPopupStateUiView>();
     EXPECT_EQ(Gems(), gemsBefore - price);

@@ -37,6 +37,11 @@ protected:
         return quest;
     }
 
+    static bool IsShown(const QObject& cell, const char* part)
+    {
+        return cell.property(part).value<Host::SceneObject*>()->IsActive();
+    }
+
     bool IsQuestBadgeVisible() const
     {
         const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Quest);
@@ -66,11 +71,53 @@ TEST_F(QuestTest, FinishedQuestPaysOnceAndMovesToTheEnd)
     cell.OnClaimButtonClicked().Raise(); // a second click, which must have no effect
     game.WaitUntilAtRest();
     EXPECT_TRUE(quest->WasCollected);
+    EXPECT_TRUE(IsShown(cell, "collectedLook"));
     EXPECT_FALSE(IsQuestBadgeVisible()) << "There is nothing more to claim.";
     EXPECT_EQ(Points(), points + PointsOfAQuest());
     EXPECT_EQ(cell.parentItem()->childItems().back(), &cell);
     EXPECT_TRUE(game.Shows(Format("{0}/{1}", PointsOfAQuest(), Player().BattlePass->AmountPerRank)))
         << "The points have reached the battle pass.";
+}
+
+TEST_F(QuestTest, EachQuestShowsItsStateAndProgress)
+{
+    const auto& quests = Player().Quests->DailyQuests;
+    for (const auto& quest : quests)
+        quest->Amount = 3;
+    quests[0]->SetCount(1);
+    quests[1]->SetCount(3);
+    quests[2]->SetCount(3);
+    quests[2]->WasCollected = true;
+
+    const Views::QuestStateUiView& screen = Open();
+    game.WaitUntilAtRest();
+    const std::tuple<const char*, const char*, bool, bool, bool> cases[] = {
+        // name, progress, has a claim button, looks claimable, looks collected
+        {"finished", "3 / 3", true, true, false},
+        {"started", "1 / 3", true, false, false},
+        {"collected", "3 / 3", false, false, true},
+    };
+    ASSERT_EQ(screen.Cells().size(), std::size(cases));
+    for (size_t i = 0; i < std::size(cases); ++i)
+    {
+        const auto& [name, progress, hasButton, looksClaimable, looksCollected] = cases[i];
+        Views::QuestCellUiView& cell = *screen.Cells()[i];
+        EXPECT_TRUE(ShowsAll(cell, {progress})) << name;
+        EXPECT_EQ(IsShown(cell, "claimButton"), hasButton) << name;
+        EXPECT_EQ(IsShown(cell, "claimableLook"), looksClaimable) << name;
+        EXPECT_EQ(IsShown(cell, "collectedLook"), looksCollected) << name;
+    }
+}
+
+TEST_F(QuestTest, EachListShowsWhenItsQuestsEnd)
+{
+    Player().NextDailyRewardResetTime = DateTime::UtcNow().AddHours(5.5);
+    Player().NextWeeklyResetTime = DateTime::UtcNow().AddHours(53.5);
+    Open();
+    EXPECT_TRUE(game.Shows("5h 29m")) << "Daily quests";
+    game.Tap("Weekly");
+    game.WaitUntilAtRest();
+    EXPECT_TRUE(game.Shows("2d 5h")) << "Weekly quests";
 }
 
 TEST_F(QuestTest, TabsLeadToWeeklyQuestsAndRewards)

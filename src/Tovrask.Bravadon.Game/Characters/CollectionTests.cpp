@@ -2,12 +2,16 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Views/Album/AlbumStateUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
@@ -15,6 +19,7 @@
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
 #include <gtest/gtest.h>
@@ -53,11 +58,38 @@ protected:
         game.WaitUntilAtRest();
     }
 
+    int ShownGold() const
+    {
+        const auto& topBar = game.Context().CurrencyStatusController->UiView();
+        return topBar.GetCurrencyHolderById("SoftCurrency")->CurrentAmountValue();
+    }
+
     bool Shows(const QQuickItem& view, const std::string& text)
     {
         game.WaitUntilAtRest();
         return std::ranges::any_of(game.FindAll<Host::TextComponent>(),
             [&](const auto* shown) { return view.isAncestorOf(shown) && shown->Text() == text; });
+    }
+
+    // Taps this part and expects a tooltip with this text.
+    void ExpectTooltip(const QObject& view, const char* part, const std::string& text)
+    {
+        game.Tap(view, part);
+        EXPECT_TRUE(Shows(game.WaitFor<Views::TooltipStateUiView>(), text)) << part << " must explain: " << text;
+        game.PressBack();
+        game.WaitUntilGone<Views::TooltipStateUiView>();
+    }
+
+    static bool IsPartActive(const QObject& view, const char* part)
+    {
+        return view.property(part).value<Host::SceneObject*>()->IsActive();
+    }
+
+    // Returns how many cards of the album show this part, such as a lock.
+    size_t CountAlbumCardsWith(const char* part) const
+    {
+        return std::ranges::count_if(
+            game.FindAll<Views::AlbumCardUiView>(), [&](const QObject* card) { return IsPartActive(*card, part); });
     }
 
     PlayedGame game;
@@ -80,17 +112,33 @@ TEST_F(CollectionTest, SwipesTurnThePagesOfChampions)
     EXPECT_TRUE(Shows(details, "1/4"));
 }
 
-TEST_F(CollectionTest, TapsOnTheChampionsDataOpenTooltips)
+TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAChampion)
 {
-    game.Tap(*game.Find<Views::ChampionCardUiView>());
+    game.Tap(*game.Find<Views::ChampionCardUiView>()); // the Sunhold Knight
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
-    for (const char* part : {"championClassButton", "championOriginButton", "dpsFieldButton", "abilityFieldButton"})
-    {
-        game.Tap(details.Card(), part);
-        game.WaitFor<Views::TooltipStateUiView>();
-        game.PressBack();
-        game.WaitUntilGone<Views::TooltipStateUiView>();
-    }
+    const std::pair<const char*, const char*> titles[] = {
+        {"championClassButton", "Knight"},
+        {"championOriginButton", "Empire"},
+        {"healthFieldButton", "Health"},
+        {"attackFieldButton", "Damage"},
+        {"dpsFieldButton", "Damage per second"},
+        {"defenseFieldButton", "Defence"},
+        {"attackRateFieldButton", "Attack speed"},
+        {"rangeFieldButton", "Range"},
+        {"abilityFieldButton", "Ability"},
+    };
+    for (const auto& [part, title] : titles)
+        ExpectTooltip(details.Card(), part, title);
+}
+
+TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAHero)
+{
+    game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
+    const Views::HeroInfoUiView& hero = game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo();
+    ExpectTooltip(hero, "passiveAbilityButton", "Passive ability");
+    ExpectTooltip(hero, "triggeredAbilityButton", "Ultimate ability");
+    ExpectTooltip(
+        hero.Artifacts().GetArtifactView("Banner"), "button", "The hero carries this artifact from level 3 on.");
 }
 
 TEST_F(CollectionTest, AnUpgradeNeedsGoldAndRaisesTheHealth)
@@ -112,7 +160,38 @@ TEST_F(CollectionTest, AnUpgradeNeedsGoldAndRaisesTheHealth)
     game.Tap(upgrade);
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 2);
     EXPECT_NE(details.UpgradeButtonUiView().property("price"), price) << "The next level has another price.";
+    EXPECT_EQ(ShownGold(), Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"));
     EXPECT_TRUE(Shows(details, "1620")) << "At level 2, the champion's health grows from 1500 by 8 %.";
+}
+
+TEST_F(CollectionTest, AnUpgradeWithoutGoldLeadsToTheShop)
+{
+    SetCardsAndGold(/*cards=*/100, /*gold=*/0);
+    game.Context().Application.OnboardingContext.UnlockShopEntryPoint();
+    game.Tap(*game.Find<Views::ChampionCardUiView>());
+    game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    EXPECT_EQ(game.Screen(), "ShopGoldGemState");
+
+    game.Present(Controllers::NewHomeState);
+    game.Tap(game.WaitForHome(), "heroButton");
+    game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    EXPECT_EQ(game.Screen(), "ShopGoldGemState");
+}
+
+TEST_F(CollectionTest, AHandPointsAtTheFirstUpgrade)
+{
+    SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
+    game.Tap(*game.Find<Views::ChampionCardUiView>());
+    const auto& upgrade = game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
+    const auto isHandShown = [this]
+    {
+        const auto* hand = game.Find<Views::TutorialHandUiView>();
+        return hand && hand->Visible();
+    };
+    game.WaitUntil(isHandShown, "the hand");
+    game.Tap(upgrade);
+    game.Pass(5); // longer than the delay of the hand
+    EXPECT_FALSE(isHandShown()) << "The player has learned how to upgrade champions.";
 }
 
 TEST_F(CollectionTest, AnUpgradeWithoutCardsShakesTheCardBar)
@@ -138,6 +217,8 @@ TEST_F(CollectionTest, TheAlbumShowsAllCharactersAndCountsTheFoundOnes)
     game.Tap("By origin"); // while the sections of the classes are still being built
     game.Pass(2);          // until all sections are built
     EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), CountCharacters());
+    EXPECT_EQ(CountAlbumCardsWith("lock"), CountCharacters() - 5) << "Only missing characters have a lock.";
+    EXPECT_EQ(CountAlbumCardsWith("chosenMark"), 1u) << "This mark shows which hero leads the army.";
 
     GetOnAnotherScreen([this] { Logic::SetHeroLevel(game.Player(), "ForestHero", 1); });
     EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), Format("6 of {0} found", CountCharacters())));
@@ -168,6 +249,22 @@ TEST_F(CollectionTest, TheAlbumShowsPossibleUpgradesAndNewLevels)
         << "The new level changes the card and does not add another one.";
 }
 
+TEST_F(CollectionTest, AMissingChampionLooksLockedAndCannotBeUpgraded)
+{
+    SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
+    game.Tap("Album");
+    game.WaitFor<Views::AlbumStateUiView>();
+    game.Tap("By class");
+    game.Pass(2); // until all sections are built
+    const size_t heroes = game.Context().Application.Catalogs.HeroesCatalog->entries.size();
+    game.Tap(*game.FindAll<Views::AlbumCardUiView>()[heroes + 1]); // The second knight is missing.
+    auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+    EXPECT_TRUE(Shows(details, "Dawnguard"));
+    EXPECT_TRUE(details.property("isLocked").toBool()) << "The page must show a lock.";
+    EXPECT_FALSE(details.UpgradeButtonUiView().IsActiveInHierarchy());
+    EXPECT_FALSE(details.Card().ProgressBar().IsActiveInHierarchy());
+}
+
 TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
 {
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
@@ -188,7 +285,11 @@ TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
     Logic::SetHeroLevel(game.Player(), "ForestHero", 3);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
-    game.Tap(*game.FindAll<Views::ClickableHeroUiView>().back());
+    EXPECT_FALSE(details.SelectButton().IsEnabled()) << "The first hero already leads the army.";
+    const auto heroes = game.FindAll<Views::ClickableHeroUiView>();
+    game.Tap(*heroes.back());
+    EXPECT_TRUE(IsPartActive(*heroes.back(), "selectedGlow"));
+    EXPECT_FALSE(IsPartActive(*heroes.front(), "selectedGlow"));
     EXPECT_TRUE(Shows(details, "Warden Sylva")) << "the name of this hero";
     EXPECT_EQ(Need(details.HeroInfo().Find<Views::Figure>()).Character(), "ForestHero");
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
@@ -220,6 +321,9 @@ TEST_F(CollectionTest, TheHeroScreenShowsNewCardsAndHeroes)
     const Views::HeroInfoUiView& hero = game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo();
     EXPECT_TRUE(Shows(hero, "0 / 6")) << "The hero has no cards and needs six for the next level.";
     const size_t heroes = game.FindAll<Views::ClickableHeroUiView>().size();
+    const auto hasUpgradeArrow = [this]
+    { return IsPartActive(*game.Find<Views::ClickableHeroUiView>(), "upgradableIndicator"); };
+    EXPECT_FALSE(hasUpgradeArrow());
 
     GetOnAnotherScreen(
         [this]
@@ -228,6 +332,7 @@ TEST_F(CollectionTest, TheHeroScreenShowsNewCardsAndHeroes)
             Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
         });
     EXPECT_TRUE(Shows(hero, "100 / 6"));
+    EXPECT_TRUE(hasUpgradeArrow());
     EXPECT_EQ(game.FindAll<Views::ClickableHeroUiView>().size(), heroes + 1);
 }
 
@@ -235,7 +340,11 @@ TEST_F(CollectionTest, ANewHeroArtifactIsExplained)
 {
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
-    const auto& upgrade = game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
+    auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
+    const auto& upgrade = details.UpgradeButtonUiView().UpgradeButton();
+    const auto& artifacts = details.HeroInfo().Artifacts();
+    const auto isArtifactLocked = [&] { return IsPartActive(artifacts.GetArtifactView("Banner"), "lockedView"); };
+    EXPECT_TRUE(isArtifactLocked());
 
     // The player taps three times quickly, and the hero reaches level 3. This level unlocks an artifact.
     game.Tap(upgrade); // buys level 2
@@ -247,9 +356,9 @@ TEST_F(CollectionTest, ANewHeroArtifactIsExplained)
     // A speech announces the artifact. Then a tooltip explains it.
     const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();
     const auto* line = speech.property("dialogText").value<Host::TextComponent*>();
-    const auto& artifacts = game.Find<Views::HeroDetailsStateUiView>()->HeroInfo().Artifacts();
     EXPECT_LT(line->mapToScene({0, line->height()}).y(), artifacts.mapToScene({}).y())
         << "The speech must not cover the artifacts.";
+    EXPECT_FALSE(isArtifactLocked());
     game.PressBack();
     EXPECT_TRUE(Shows(game.WaitFor<Views::TooltipStateUiView>(), "Torn Banner")) << "the name of the artifact";
 }

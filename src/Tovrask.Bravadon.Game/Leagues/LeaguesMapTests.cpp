@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Leagues/LeagueCollectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Leagues/LeaguesMapStateUiView.h"
@@ -66,6 +67,9 @@ struct LeaguesMapTest : RewardsTest
                 return milestone;
         return nullptr;
     }
+
+    // Returns whether the player has this champion, hero or artifact of a league.
+    static bool HasCheckMark(const QObject* card) { return card->property("isObtained").toBool(); }
 
     // Returns "" if the text is hidden.
     static std::string ShownText(const QObject& view, const char* part)
@@ -199,6 +203,7 @@ TEST_F(LeaguesMapTest, OnlyReachedRewardsCanBeClaimedAndOnlyOnce)
     Views::LeagueMilestoneUiView& milestone = *Milestone("UndeadLeague", "SoftCurrency");
     const auto looksClaimable = [&] { return milestone.property("isClaimable").toBool(); };
     EXPECT_TRUE(looksClaimable());
+    EXPECT_EQ(ShownText(milestone, "amountText"), std::to_string(GoldOfMilestone));
     game.Tap(milestone, "button");
     EXPECT_FALSE(looksClaimable()) << "The player has taken this reward.";
     game.Tap(milestone, "button");
@@ -246,6 +251,7 @@ TEST_F(LeaguesMapTest, OnlyALockedLeagueShowsThePointsThatItNeeds)
 TEST_F(LeaguesMapTest, ThePageOfALeagueShowsAllItsChampions)
 {
     const QObject& page = OpenPage("EmpireLeague");
+    EXPECT_EQ(ShownText(page, "titleText"), "SUNHOLD");
     auto& champions = *page.property("champions").value<Views::LeagueCollectionSectionUiView*>();
     const auto showsAll = [&]
     {
@@ -255,6 +261,23 @@ TEST_F(LeaguesMapTest, ThePageOfALeagueShowsAllItsChampions)
     };
     game.WaitUntil(showsAll, "all rows of champions");
     EXPECT_TRUE(ShownText(champions, "countText").starts_with("4/")) << "A new player has four champions.";
+    const auto cards = champions.FindAll<Views::LeagueCollectionEntryInstanceUiView>();
+    EXPECT_EQ(std::ranges::count_if(cards, HasCheckMark), 4);
+}
+
+TEST_F(LeaguesMapTest, OnlyDetailsOfMissingChampionsShowALock)
+{
+    auto& champions = *OpenPage("EmpireLeague").property("champions").value<Views::LeagueCollectionSectionUiView*>();
+    Pass(1); // until all rows are built
+    const auto cards = champions.FindAll<Views::LeagueCollectionEntryInstanceUiView>();
+    for (const bool isObtained : {true, false})
+    {
+        game.Tap(**std::ranges::find(cards, isObtained, HasCheckMark), "entryButton");
+        const QObject& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+        EXPECT_EQ(details.property("isLocked").toBool(), !isObtained);
+        game.PressBack();
+        game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
+    }
 }
 
 TEST_F(LeaguesMapTest, AChestWhoseScreenWasCancelledIsNotLost)

@@ -45,7 +45,31 @@ protected:
         game.WaitUntilAtRest(); // until the cards are dealt
     }
 
+    // Offers rewards that the player can replace with others, for some gems.
+    void OfferRandomRewards(int gems)
+    {
+        ShowBoard();
+        game.Context().Application.OnboardingContext.UnlockShopEntryPoint(); // The button appears with the shop.
+        game.Player().Currencies.At("PremiumCurrency")->SetBalance(gems);
+        game.Player().Army->Artifacts = {}; // One of the artifacts would make new offers free.
+        Offer({});
+    }
+
     void Select(int card) { game.Tap(*At(game.Find<Views::BattleRewardStateUiView>()->RewardCards(), card)); }
+
+    // Returns the names of the offered champions and artifacts.
+    std::set<std::string> ShownOffers() const
+    {
+        std::set<std::string> names;
+        for (const QObject* card : game.Find<Views::BattleRewardStateUiView>()->RewardCards())
+        {
+            const auto* face = card->property("rewardCardBase").value<QObject*>();
+            for (const char* part : {"cardNameText", "artifactTitle"})
+                if (const auto* name = face->property(part).value<Host::TextComponent*>())
+                    names.insert(name->Text());
+        }
+        return names;
+    }
 
     bool IsHeroMarked() const
     {
@@ -77,6 +101,27 @@ TEST_F(BattleRewardTest, ASelectedRewardMarksTheCharactersThatItHelps)
     EXPECT_EQ(MarkedChampions(game), std::set<std::string>()) << "The marks disappear after the choice.";
 }
 
+TEST_F(BattleRewardTest, EachCardNamesItsReward)
+{
+    ShowBoard();
+    Offer({{"OathRing", Artifact, 1}, {"EmpireKnight", Champion, 3}});
+    EXPECT_EQ(ShownOffers(), (std::set<std::string>{"Ring of Oaths", "Sunhold Knight"}));
+}
+
+TEST_F(BattleRewardTest, OnlyTheSelectedCardCanBeClaimed)
+{
+    ShowBoard();
+    Offer({{"OathRing", Artifact, 1}, {"EmpireKnight", Champion, 3}});
+    const auto cards = game.Find<Views::BattleRewardStateUiView>()->RewardCards();
+    const auto canBeClaimed = [&](int card)
+    { return At(cards, card)->property("claimRewardButton").value<Host::SceneObject*>()->IsActive(); };
+    Select(0);
+    EXPECT_TRUE(canBeClaimed(0));
+    Select(1);
+    EXPECT_TRUE(canBeClaimed(1));
+    EXPECT_FALSE(canBeClaimed(0)) << "The player has selected another card.";
+}
+
 TEST_F(BattleRewardTest, ASecondCopyOfAnArtifactHasABetterEffect)
 {
     ShowBoard();
@@ -100,21 +145,26 @@ TEST_F(BattleRewardTest, ASelectedArtifactAppearsOnTheBoard)
 
 TEST_F(BattleRewardTest, NewOffersCostWhatTheirButtonShows)
 {
-    ShowBoard();
-    game.Context().Application.OnboardingContext.UnlockShopEntryPoint(); // The button appears together with the shop.
+    OfferRandomRewards(/*gems=*/1000);
     const auto gems = [&] { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"); };
-    game.Player().Currencies.At("PremiumCurrency")->SetBalance(1000);
-    game.Player().Army->Artifacts = {}; // One of the artifacts would make new offers free.
-    Offer({});                          // random rewards
-    for (const int price : {5, 10})     // The price doubles each time.
+    for (const int price : {5, 10}) // The price doubles each time.
     {
         const auto& button = *game.Find<Views::ReRollUiView>()->Find<Views::ButtonComponent>();
         EXPECT_NE(button.Text().find(Format(" {0} ", price)), std::string::npos) << button.Text();
         const int gemsBefore = gems();
+        const std::set<std::string> offersBefore = ShownOffers();
         game.Tap(button);
         game.WaitUntilAtRest(); // until the new cards are dealt
         EXPECT_EQ(gemsBefore - gems(), price);
+        EXPECT_NE(ShownOffers(), offersBefore) << "The cards must show the new offers.";
     }
+}
+
+TEST_F(BattleRewardTest, WithoutGemsTheButtonForNewOffersLeadsToTheShop)
+{
+    OfferRandomRewards(/*gems=*/0);
+    game.Tap(*game.Find<Views::ReRollUiView>()->Find<Views::ButtonComponent>());
+    EXPECT_EQ(game.Screen(), "ShopGoldGemState");
 }
 
 TEST_F(BattleRewardTest, GoldReplacesCardsThatTheChampionDoesNotNeed)

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/CharacterRewardUiView.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -200,6 +201,9 @@ TEST_F(RewardScreensTest, NewChampionsArePresentedBeforeTheCardsFlip)
     // First, the rare champion is presented, and then the legendary one with a greeting.
     auto& presentation = game.WaitFor<Views::NewCardPresentationStateUiView>();
     EXPECT_TRUE(presentation.property("newCardBadge").value<Host::SceneObject*>()->IsActive());
+    const auto& card = presentation.ChampionDetailsCardView();
+    EXPECT_EQ(card.property("championNameText").value<Host::TextComponent*>()->Text(),
+        Localizer::Instance().GetText(rare.championNameKey));
     EXPECT_EQ(Player().NewChampionsQueue, std::vector{legendary.id}) << "The rarest champion is presented last.";
     game.Tap(presentation, "closeButton");
     game.WaitFor<Views::SpeechDialogStateUiView>();

@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
+#include "Tovrask.Bravadon.Views/Events/ZombieApocalypseUiViews.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 
 namespace Tovrask::Bravadon::Game
@@ -92,6 +93,23 @@ protected:
     {
         const Host::Camera& seen = Need(Context().Screen.WorldCamera).WorldCamera();
         return {seen.FieldOfView(), seen.WorldToScreen({2, 0, 0}).point.y};
+    }
+
+    // Returns the visible texts of the card on which the events screen offers the event for a limited time.
+    std::vector<std::string> ReadCard()
+    {
+        game->Present([](Controllers::Context& context) { return Controllers::NewEventsState(context); });
+        game->WaitFor<Views::EventsStateUiView>();
+        for (auto* card : game->FindAll<Views::EventBaseCellUiView>())
+        {
+            std::vector<std::string> texts;
+            for (const auto* text : card->FindAll<Host::TextComponent>())
+                if (text->isVisible() && !text->Text().empty())
+                    texts.push_back(text->Text());
+            if (std::ranges::count(texts, "Limited time"))
+                return texts;
+        }
+        return {};
     }
 
     // Returns an empty text if no text of the view begins like this.
@@ -188,7 +206,9 @@ TEST_F(PlayedEventTest, ChampionsCanBeMovedInEachEvent)
 
 TEST_F(PlayedEventTest, TheEventsButtonIsLockedForNewPlayers)
 {
-    game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
+    auto& button = game->WaitFor<Views::EventsEntryPointUiView>();
+    game->Tap(button, "entryButton");
+    game->WaitUntil([&] { return !FindText(button, "Unlocks at ").empty(); }, "the explanation");
     game->WaitUntilAtRest();
     EXPECT_EQ(Screen(), "HomeState");
 
@@ -211,6 +231,25 @@ TEST_F(PlayedEventTest, TheDetailsOfAnEventShowItsRuleAndRewards)
         amounts.push_back(reward->property("rewardAmountText").value<Host::TextComponent*>()->Text());
     EXPECT_EQ(amounts, (std::vector<std::string>{"", "10"})) << "The picture of the chest needs no amount.";
     EXPECT_EQ(game->FindAll<Views::TournamentModifierUiView>().size(), 1u);
+}
+
+TEST_F(PlayedEventTest, TheCardOfAnEventShowsItsState)
+{
+    using Texts = std::vector<std::string>;
+    const std::pair<Data::EventState, Texts> cases[] = {
+        {Data::EventState::Upcoming, {"Limited time", "Starts in 2h 30m", "GIANT HUNT", "Soon"}},
+        {Data::EventState::Active, {"Limited time", "Ends in 5h 30m", "GIANT HUNT", "Play"}},
+        {Data::EventState::InProgress, {"Limited time", "Ends in 5h 30m", "GIANT HUNT", "Continue"}},
+        {Data::EventState::Completed, {"Limited time", "GIANT HUNT", "Completed"}},
+    };
+    Offer("GiantHunt");
+    for (const auto& [state, texts] : cases)
+    {
+        Event().State = state;
+        Event().StartDate = DateTime::UtcNow() + TimeSpan::FromMinutes(2 * 60 + 30.5);
+        Event().EndDate = DateTime::UtcNow() + TimeSpan::FromMinutes(5 * 60 + 30.5);
+        EXPECT_EQ(ReadCard(), texts);
+    }
 }
 
 TEST_F(PlayedEventTest, AnEventThatEndsClosesItsPopup)
@@ -563,10 +602,15 @@ TEST_F(PlayedEventTest, ZombiesCountAsPlayedAndKeepABetterRecord)
     PlayUntil("TournamentState");
     Player().Statistics->ZombieSurvivalBestTimeInSeconds = BestTime;
     PlayUntil("ZombieApocalypseResultsState");
+    const auto& results = game->WaitFor<Views::ZombieApocalypseResultsStateUiView>();
+    EXPECT_FALSE(results.property("isNewTimeRecord").toBool());
+    EXPECT_TRUE(results.property("isNewZombieDefeatedRecord").toBool()) << "These are the first zombies.";
     PlayUntil("HomeState");
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), playedBefore + 1)
         << "Each tournament without a forfeit counts as played.";
     EXPECT_EQ(Player().Statistics->ZombieSurvivalBestTimeInSeconds, BestTime);
+    const std::vector<std::string> card = ReadCard();
+    EXPECT_TRUE(std::ranges::count(card, "Your best: 1h 0m")) << "The card of the event shows the record.";
 }
 
 TEST(ZombieRewards, CountWholeSecondsUpToTheCap)

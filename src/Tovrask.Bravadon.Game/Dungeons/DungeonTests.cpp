@@ -155,6 +155,7 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceDespiteRestarts)
 
     restartsEverywhere = true; // once on each screen
     PlayUntil("EventTokenRewardState");
+    EXPECT_TRUE(game->Shows("60")) << "The screen shows how many tokens the dragon gives.";
     EXPECT_FALSE(Dungeon().Artifacts.empty()) << "The battles have given artifacts.";
     Restart();
     restartsEverywhere = false;
@@ -239,6 +240,31 @@ TEST_F(DungeonTest, ALockedIslandCanBeSeenButNotAttacked)
     EXPECT_FALSE(popup.property("battleButton").value<Views::ButtonComponent*>()->IsEnabled());
 }
 
+TEST_F(DungeonTest, TheNextIslandShowsItsNumberAndRewards)
+{
+    const auto openNextIsland = [this]
+    {
+        game->WaitFor<Views::DungeonStateUiView>();
+        game->WaitUntilAtRest();
+        const auto islands = game->FindAll<Views::DungeonNodeUiView>();
+        const auto isOpen = [](const auto* island) { return island->property("isOpen").toBool(); };
+        game->Tap(**std::ranges::find_if(islands, isOpen), "nodeButton");
+        game->WaitFor<Views::DungeonBattlePopupStateUiView>();
+    };
+    Enter();
+    openNextIsland();
+    EXPECT_TRUE(game->Shows("Battle 1"));
+    std::vector<std::string> rewards;
+    for (const auto* reward : game->FindAll<Views::DungeonBattleRewardUiView>())
+        rewards.push_back(reward->property("amountText").value<Host::TextComponent*>()->Text());
+    EXPECT_EQ(rewards, (std::vector<std::string>{"5", "+5%"})) << "tokens and health";
+
+    game->PressBack();
+    ComeBackFromNextIsland(DungeonNodeState::Lost);
+    openNextIsland();
+    EXPECT_TRUE(game->Shows("Battle 2"));
+}
+
 TEST_F(DungeonTest, ADefeatCostsHealthOnceAndOpensTheNextIsland)
 {
     LoseEachBattle();
@@ -307,6 +333,8 @@ TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
     Player().Currencies["PremiumCurrency"]->SetBalance(0);
     const std::string label = popup.property("reviveButton").value<Views::ButtonComponent*>()->Text();
     EXPECT_TRUE(label.ends_with(Format(" {0}", PriceOfRevival))) << "The button must show the price: " << label;
+    const std::string offer = popup.property("descriptionText").value<Host::TextComponent*>()->Text();
+    EXPECT_TRUE(offer.starts_with("Fight on with 50%")) << offer;
     game->Tap(popup, "reviveButton");
     game->WaitForScreen("ShopGoldGemState"); // The player does not have enough gems.
     game->PressBack();
@@ -387,6 +415,25 @@ TEST_F(DungeonTest, OnlyTheSecondDefeatByTheDragonKillsTheHero)
     game->PressBack();
     game->WaitFor<Views::EventGameOverStateUiView>();
     EXPECT_TRUE(Dungeon().Completed());
+}
+
+TEST_F(DungeonTest, WithoutEnergyThePlayerSeesItsPriceAndWaitingTime)
+{
+    while (Dungeon().CurrentEnergyValue > 0)
+        Logic::SpendEnergy(Dungeon());
+    Dungeon().NextEnergyResetTime = DateTime::UtcNow() + TimeSpan::FromMinutes(60 + 30.5);
+    Dungeon().EndDate = DateTime::UtcNow() + TimeSpan::FromHours(2 * 24 + 12.5);
+    OpenEvent("THE SUNKEN ISLES");
+    const auto& popup = game->WaitFor<Views::EventsPopupStateUiView>();
+    EXPECT_TRUE(game->Shows("Ends in 2d 12h"));
+    EXPECT_TRUE(game->Shows("1h 30m")) << "the time until the next energy";
+
+    game->Tap(popup, "playButton");
+    std::set<std::string> texts;
+    for (const auto* text : game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>().FindAll<Host::TextComponent>())
+        texts.insert(text->Text());
+    EXPECT_TRUE(texts.contains("1h 30m"));
+    EXPECT_TRUE(texts.contains("20<sprite name=currency-diamond-sprite>")) << "the price";
 }
 
 TEST_F(DungeonTest, EnergyCanOnlyBeBoughtIfItHasAPrice)

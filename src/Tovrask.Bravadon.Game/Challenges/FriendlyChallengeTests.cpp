@@ -251,6 +251,17 @@ TEST_F(FriendlyChallengeTest, APlayedDraftDuelIsCountedAndReported)
     EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest());
 }
 
+TEST_F(FriendlyChallengeTest, ARequestShowsTheFriendAndTheRules)
+{
+    BefriendBob();
+    BobChallenges(/*rounds=*/3, /*champions=*/7);
+    game->WaitForScreen("FriendlyChallengeRequestState");
+    game->WaitUntil([this] { return game->Shows("Bob challenges you!"); }, "the name of the friend");
+    EXPECT_TRUE(game->Shows("Fair fight"));
+    EXPECT_TRUE(game->Shows("Best of 3, with 7 champions"));
+    EXPECT_FALSE(game->Shows("Your running tournament will wait for you.")) << "No tournament is running.";
+}
+
 TEST_F(FriendlyChallengeTest, AnExhaustedChampionCannotBePlaced)
 {
     Player().Social->StaminaTutorialInFirstSocialTournamentShown = true; // Its hint would cover the board.
@@ -499,6 +510,12 @@ TEST_F(FriendlyChallengeTest, LeavingTheDraftEndsTheDuelForBoth)
         MakeBobReadyForTheNextDuel();
     }
     EXPECT_EQ(Standings(Social(), bob->Id()), Score(2, 0)) << "The player has won both duels.";
+    game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
+    game->WaitFor<Views::FriendlyChallengeSelectionStateUiView>();
+    EXPECT_TRUE(game->Shows("Challenge Bob"));
+    EXPECT_TRUE(game->Shows("Won 2, lost 0")) << "The next challenge shows the score for this kind of duel.";
+    game->PressBack();
+    game->WaitForScreen("FriendListState");
     game->PressBack();
     EXPECT_EQ(Screen(), "HomeState") << "There is no other screen below the list.";
 
@@ -524,6 +541,7 @@ TEST_F(FriendlyChallengeTest, KillingTheGameInADuelKeepsThePausedTournament)
 
     // A duel interrupts the tournament.
     ChallengePlayer(game->Server(), Uid(), friendId, /*rounds=*/3);
+    game->WaitUntil([this] { return game->Shows("Your running tournament will wait for you."); }, "the explanation");
     game->Tap("Accept");
     FinishDraft();
     game->WaitForScreen("TournamentState");

@@ -506,6 +506,17 @@ TEST_F(RankedTest, RankScreenShowsRankRewardsAndLeaderboards)
     EXPECT_EQ(events.Take({"leaderboard-rank"}).size(), 1u) << "The second tab must not be reported again.";
 }
 
+TEST_F(RankedTest, TheRankScreenShowsTrophiesAndTheEndOfTheSeason)
+{
+    EnterSeason();
+    HaveRank("RankGold2");
+    game.PassTime(UntilNextSeason() - TimeSpan::FromMinutes(5 * 60 + 30.5));
+    OpenBoards();
+    EXPECT_TRUE(game.Shows("Ends in 5h 30m"));
+    EXPECT_TRUE(game.Shows(Format("{0}/{1}", MinimumTrophiesFor("RankGold2"), MinimumTrophiesFor("RankGold3"))))
+        << "The ladder shows the player's trophies and how many the next rank needs.";
+}
+
 TEST_F(RankedTest, LeaderboardsCanBeLoadedAgainAfterAnError)
 {
     EnterSeason();

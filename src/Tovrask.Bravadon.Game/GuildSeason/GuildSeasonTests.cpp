@@ -296,6 +296,7 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWhenItsWeekIsShortened)
     const DateTime newEnd = DateTime::UtcNow() + TimeSpan::FromSeconds(SecondsLeft);
     ChangeSeasonAnswers([=](auto& season) { season.WeeklySplitEndDate = newEnd; });
     Season().Refresh();
+    game.WaitUntil([this] { return game.Shows("Ends in 15s"); }, "the countdown to the new end");
     Pass(SecondsLeft + 10);
     game.WaitUntilGone<GuildArenaHubStateUiView>();
 }

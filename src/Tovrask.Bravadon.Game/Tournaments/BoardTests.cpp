@@ -139,16 +139,27 @@ protected:
     }
 
     // Counts the champions of both teams in the last battle. The statistics add minions to their summoners.
-    size_t CountFighters() const
+    size_t CountFighters(bool onlyDead = false) const
     {
         const Ref<Data::BattleDamageDetailsData> details = Player().CurrentTournament()->LastBattleDamageDetails;
         std::set<std::pair<const void*, std::string>> champions; // with their team
         for (const auto* team : {&details->AllyTeamStats, &details->EnemyTeamStats})
             for (const auto& champion : *team)
-                if (champion->SummonerId.empty() && !champion->WasReplaced)
+                if (champion->SummonerId.empty() && !champion->WasReplaced && (champion->IsDead || !onlyDead))
                     champions.emplace(team, champion->ChampionId);
         return champions.size();
     }
+
+    size_t CountDeathMarks() const
+    {
+        return std::ranges::count_if(FindAll<Views::BattleStatsCellUiView>(),
+            [](const Views::BattleStatsCellUiView* row)
+            {
+                const auto* mark = row->property("deathMark").value<Host::SceneObject*>(); // null for a hero
+                return mark && mark->IsActive();
+            });
+    }
+
     void WaitForRowsOfStatistics(size_t count)
     {
         WaitUntil([&] { return FindAll<Views::BattleStatsCellUiView>().size() == count; }, "all rows");
@@ -247,6 +258,7 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
     Tap("Healed");
     WaitForRowsOfStatistics(champions + Heroes);
     EXPECT_TRUE(Shows("3003"));
+    EXPECT_EQ(CountDeathMarks(), CountFighters(/*onlyDead=*/true)) << "Each dead champion has a mark.";
 
     // In this battle, all champions have the same level, and so do both heroes.
     const Data::ArmyData& army = *Player().Army;
@@ -287,6 +299,24 @@ TEST_F(BoardScreenTest, BothHeroesAppearBeforeAndAfterABattle)
     for (const Views::HeroWorldView* hero :
         {battle.ViewSystemData().PlayerHeroWorldView, battle.ViewSystemData().EnemyHeroWorldView})
         EXPECT_FALSE(Need(hero).IsActiveInHierarchy()) << "The hero has left its podium in the arena.";
+}
+
+TEST_F(BoardScreenTest, TheHeaderOfABattleDescribesBothSides)
+{
+    StartBattle();
+    const Views::BattleHeaderUiView& header = Find<Views::BattleStateUiView>()->BattleHeaderUiView();
+    const auto nameIn = [&](const char* part) { return header.property(part).value<Host::TextComponent*>()->Text(); };
+    EXPECT_EQ(nameIn("playerNameText"), Player().User->Name);
+    EXPECT_EQ(nameIn("opponentNameText"), "Thundering Walrus 88");
+
+    const auto& battle = *As<Controllers::BattleStateController>(Machine().CurrentState())->SimulationController();
+    for (Simulation::ChampionComponent* enemy : battle.GetEnemyChampions())
+        enemy->Health = enemy->Health / 4;
+    Step(0.1);
+    const auto healthIn = [&](const char* bar)
+    { return header.property(bar).value<Host::ImageComponent*>()->FillAmount(); };
+    EXPECT_GT(healthIn("playerSkewedRectangleComponent"), 0.9);
+    EXPECT_LT(healthIn("opponentSkewedRectangleComponent"), 0.3) << "The enemies have lost three quarters.";
 }
 
 TEST_F(BoardScreenTest, ABattleCountsDownItsLastTenSeconds)
@@ -446,8 +476,15 @@ TEST_F(BoardScreenTest, ChampionsCanBeUpgradedAndPlacedFromTheirDetails)
     Tap(WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
     PressBack();
     WaitForBoard();
-    const auto fighters = BoardOf(*this).SimulationController()->GetPlayerChampions();
-    EXPECT_EQ((*std::ranges::find(fighters, champion, &Simulation::ChampionComponent::Id))->Level(), level + 2);
+    const auto& battle = *BoardOf(*this).SimulationController();
+    const auto fighters = battle.GetPlayerChampions();
+    const auto* fighter = *std::ranges::find(fighters, champion, &Simulation::ChampionComponent::Id);
+    EXPECT_EQ(fighter->Level(), level + 2);
+    WaitUntilAtRest();
+    const auto& bars = Need(battle.ViewProvider().GetComponentView<Views::ChampionBattleUiView>(fighter));
+    EXPECT_EQ(bars.property("championLevelText").value<Host::TextComponent*>()->Text(), std::to_string(level + 2));
+    const auto& cardOnBoard = Need(BoardOf(*this).ArmyPlacement().ChampionPanel().GetChampionCard(champion));
+    EXPECT_EQ(cardOnBoard.ChampionLevel(), level + 2);
 }
 
 TEST_F(BoardScreenTest, TheHeroCanBeUpgradedAndReplaced)
@@ -459,7 +496,10 @@ TEST_F(BoardScreenTest, TheHeroCanBeUpgradedAndReplaced)
     const std::string previous = army->Hero->Id;
     const int level = Logic::GetHeroLevel(Player(), previous);
     army->Hero->HealthRatio = 0.5f; // The hero has lost half of its health in earlier battles.
-    Tap(Need(board.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
+    auto& panel = board.HubUiView().HeroDetailsUiView();
+    const auto picture = [&] { return panel.property("heroImage").value<Host::ImageComponent*>()->Source(); };
+    const QString previousPicture = picture();
+    Tap(Need(panel.Find<Views::ButtonComponent>()));
 
     auto& details = WaitFor<Views::HeroDetailsStateUiView>();
     Tap(details.UpgradeButtonUiView().UpgradeButton());
@@ -472,6 +512,7 @@ TEST_F(BoardScreenTest, TheHeroCanBeUpgradedAndReplaced)
     EXPECT_NE(next, previous);
     EXPECT_EQ(army->Hero->Level, Logic::GetHeroLevel(Player(), next));
     EXPECT_EQ(army->Hero->HealthRatio, 0.5f) << "A new hero must not heal the army.";
+    EXPECT_NE(picture(), previousPicture) << "The panel below the board shows the new hero.";
     EXPECT_EQ(HeroBesideTheBoard(/*isOpponent=*/false).Find<Views::Figure>()->Character().toStdString(), next);
     EXPECT_EQ(FindAll<Views::HeroWorldView>().size(), 2) << "The previous hero has left the board.";
     StartBattle();

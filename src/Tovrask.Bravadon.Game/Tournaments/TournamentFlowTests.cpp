@@ -277,6 +277,7 @@ TEST_F(PlayedTournamentTest, ThePlayerGetsTheShownPrestige)
     const auto& reward = game->WaitFor<Views::TournamentRewardStateUiView>();
     game->WaitUntilAtRest(); // until the screen has counted the prestige
     const int shown = std::stoi(reward.property("coinsAwardedText").value<Host::TextComponent*>()->Text());
+    EXPECT_TRUE(game->Shows("#1")) << "the player's place";
     GoOnUntil("HomeState");
     EXPECT_GT(shown, 0);
     EXPECT_EQ(readPrestige(), before + shown);
@@ -309,6 +310,8 @@ TEST_F(PlayedTournamentTest, TheRewardWaitsDuringAVisitToTheMap)
 TEST_F(PlayedTournamentTest, StandingsAfterABattleDescribeAllPlayers)
 {
     Start(NewParameters("classic"));
+    Player().User->Name = "Zoe";
+    Tournament().CurrentOpponent->User->Name = "Bob";
     GoOnUntil("TournamentLeaderboardState");
     std::set<std::string> places;
     std::set<QString> avatars;
@@ -321,11 +324,27 @@ TEST_F(PlayedTournamentTest, StandingsAfterABattleDescribeAllPlayers)
         auto* icons = row->property("synergyImages").value<Host::SceneObject*>();
         for (const auto* icon : icons->FindAll<Host::ImageComponent>())
             synergies.insert(icon->Source());
+
+        const auto isMarked = [row](const char* mark)
+        { return row->property(mark).value<Host::SceneObject*>()->IsActive(); };
+        EXPECT_EQ(isMarked("playerSelectedRow"), row->PlayerName().ends_with("Zoe")) << row->PlayerName();
+        EXPECT_EQ(isMarked("opponentSelectedRow"), row->PlayerName().ends_with("Bob")) << row->PlayerName();
     }
     synergies.erase(""); // Armies with few synergies leave some images empty.
     EXPECT_EQ(places, (std::set<std::string>{"1", "2", "3", "4", "5", "6", "7", "8"}));
     EXPECT_GT(avatars.size(), 2u) << "Not only the player, but also the opponents have different avatars.";
     EXPECT_GT(synergies.size(), 1u) << "The armies have different synergies.";
+}
+
+TEST_F(PlayedTournamentTest, EachScreenOfARoundShowsItsNumber)
+{
+    Start(NewParameters("classic"));
+    GoOnUntil("BattleRewardState"); // after the first round
+    for (const char* screen : {"BattleState", "BattleOverState", "TournamentLeaderboardState"})
+    {
+        GoOnUntil(screen);
+        EXPECT_TRUE(game->Shows("Round 2")) << screen;
+    }
 }
 
 TEST_F(PlayedTournamentTest, AChampionCanBeChosenInItsDetails)

@@ -139,13 +139,13 @@ protected:
     }
 
     // Counts the champions of both teams in the last battle. The statistics add minions to their summoners.
-    size_t CountFighters(bool onlyDead = false) const
+    size_t CountFighters() const
     {
         const Ref<Data::BattleDamageDetailsData> details = Player().CurrentTournament()->LastBattleDamageDetails;
         std::set<std::pair<const void*, std::string>> champions; // with their team
         for (const auto* team : {&details->AllyTeamStats, &details->EnemyTeamStats})
             for (const auto& champion : *team)
-                if (champion->SummonerId.empty() && !champion->WasReplaced && (champion->IsDead || !onlyDead))
+                if (champion->SummonerId.empty() && !champion->WasReplaced)
                     champions.emplace(team, champion->ChampionId);
         return champions.size();
     }
@@ -236,7 +236,12 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
     PlayFast(*this);
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue"); // skips the animation and shows everything at once
-    Data::ChampionBattleStatsData& champion = *Player().CurrentTournament()->LastBattleDamageDetails->AllyTeamStats[0];
+    const Data::BattleDamageDetailsData& details = *Player().CurrentTournament()->LastBattleDamageDetails;
+    for (const auto* team : {&details.AllyTeamStats, &details.EnemyTeamStats})
+        for (const auto& fighter : *team)
+            fighter->IsDead = false;
+    Data::ChampionBattleStatsData& champion = *details.AllyTeamStats[0];
+    champion.IsDead = true;
     champion.TotalDamageDealt = 1001;
     champion.ReceivedDamage = 2002;
     champion.HealingDone = 3003;
@@ -258,7 +263,7 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
     Tap("Healed");
     WaitForRowsOfStatistics(champions + Heroes);
     EXPECT_TRUE(Shows("3003"));
-    EXPECT_EQ(CountDeathMarks(), CountFighters(/*onlyDead=*/true)) << "Each dead champion has a mark.";
+    EXPECT_EQ(CountDeathMarks(), 1) << "Only one champion is dead.";
 
     // In this battle, all champions have the same level, and so do both heroes.
     const Data::ArmyData& army = *Player().Army;

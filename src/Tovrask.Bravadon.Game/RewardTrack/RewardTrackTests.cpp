@@ -94,15 +94,16 @@ TEST_F(RewardTrackTest, GoldReplacesCardsThatThePlayerDoesNotNeed)
 
     Open(); // creates the rewards of this day
     const auto* const champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
-    Data::RewardTrackItemData& firstReward = *Player().RewardTrack->RewardTrackItems[0];
-    firstReward.CatalogEntry = champion;
-    firstReward.Amount = 4;
+    const Ref<Data::RewardTrackItemData> firstReward = Player().RewardTrack->RewardTrackItems[0];
+    firstReward->CatalogEntry = champion;
+    firstReward->Amount = 4;
     Give(champion->upgradeCurrency, 100'000); // more cards than all upgrades cost
     const int gold = Gold();
 
     OpenAfterTournament(PointsForFirstReward);
     EXPECT_EQ(Gold(), gold + 20) << "Each of the four cards of a common champion is worth 5 gold.";
-    EXPECT_EQ(firstReward.CatalogEntry, Currencies().softCurrency) << "The track must show gold instead of the cards.";
+    EXPECT_EQ(Player().RewardTrack->RewardTrackItems[0]->CatalogEntry, Currencies().softCurrency)
+        << "The track must show gold instead of the cards.";
 }
 
 TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)

@@ -310,7 +310,7 @@ TEST_F(SimulationControllerTest, PlayersSeeWhatHappensToTheChampions)
         AddFloatingTexts(*battle->ViewSystemData().SimulationUiView, sights);
     }
     EXPECT_EQ(sights, (Sights{"walking", "attack", "ability", "hit", "frozen", "death", "CRIT!", "+HP"}))
-        << "Each of these happens in this battle.";
+        << "All these events happen in this battle.";
 }
 
 TEST_F(SimulationControllerTest, AnArrowFliesFromTheRangerToItsTarget)

@@ -444,7 +444,8 @@ TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
     TapOkay("TokenExpiredPopupState");
     EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable) << "The tokens have expired.";
     game.WaitForScreen("TokenMeltdownPopupState");
-    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::TokenPopupStateUiView>(), {"7", "21"})) << "They turn into 21 gold.";
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::TokenPopupStateUiView>(), {"7", "21"}))
+        << "Seven tokens turn into 21 gold.";
     TapOkay("TokenMeltdownPopupState");
     TapOkay("TokenShopRefreshedPopupState");
     TapOkay("TokenOfTheWeekPopupState");

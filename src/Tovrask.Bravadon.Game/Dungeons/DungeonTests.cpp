@@ -290,7 +290,10 @@ TEST_F(DungeonTest, TheJourneyContinuesAfterAnotherEvent)
 
     Player().Events->LastEventInProgress = "another event";
     game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
-    Enter();
+    OpenEvent("THE SUNKEN ISLES");
+    const auto& popup = game->WaitFor<Views::EventsPopupStateUiView>();
+    EXPECT_EQ(popup.property("energy"), energy) << "The popup shows the energy that is left.";
+    game->Tap(popup, "playButton");
     game->WaitFor<Views::DungeonStateUiView>();
     EXPECT_EQ(Dungeon().CurrentEnergyValue, energy) << "Coming back costs no energy.";
     EXPECT_EQ(Fought(), 1);

@@ -112,6 +112,22 @@ TEST_F(CollectionTest, SwipesTurnThePagesOfChampions)
     EXPECT_TRUE(Shows(details, "1/4"));
 }
 
+TEST_F(CollectionTest, TheBorderOfAChampionShowsItsRarity)
+{
+    // The player gets a legendary champion. All others are common.
+    Logic::SetChampionLevel(game.Player(), "LightKnight", 1);
+    game.Present(Controllers::NewHomeState);
+    game.WaitForHome();
+    const auto cards = game.FindAll<Views::ChampionCardUiView>();
+    game.Tap(**std::ranges::find(cards, "LightKnight", &Views::ChampionCardUiView::ChampionId));
+    const auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+    const QVariant legendary = details.Card().property("rarityColor");
+
+    game.Tap(details, "nextButton");
+    game.WaitUntilAtRest();
+    EXPECT_NE(details.Card().property("rarityColor"), legendary);
+}
+
 TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAChampion)
 {
     game.Tap(*game.Find<Views::ChampionCardUiView>()); // the Sunhold Knight
@@ -300,7 +316,7 @@ TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
     EXPECT_EQ(game.Player().Army->Hero->Level, 4);
 }
 
-TEST_F(CollectionTest, AnUpgradeGivesTheHeroThePromisedHealth)
+TEST_F(CollectionTest, AHeroUpgradeCostsGoldAndGivesThePromisedHealth)
 {
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
@@ -310,6 +326,8 @@ TEST_F(CollectionTest, AnUpgradeGivesTheHeroThePromisedHealth)
     const int promisedHealth = shownNumber("hitpointsText") + shownNumber("hitpointsGainText");
 
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
+    EXPECT_EQ(ShownGold(), Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"))
+        << "The top bar shows the gold that is left.";
     game.WaitUntilAtRest(); // until the screen shows the new level
     EXPECT_EQ(shownNumber("hitpointsText"), promisedHealth);
     EXPECT_EQ(game.Player().Army->Hero->MaxHealth, promisedHealth);

@@ -351,6 +351,14 @@ TEST_F(FriendlyChallengeTest, ThePlayerNeedNotWaitForTheFriendsReport)
     EXPECT_EQ(Standings(Social(), bob->Id()), ScoreOfOneDuel(hasWon)) << "The server no longer waits for the report.";
 }
 
+TEST_F(FriendlyChallengeTest, TheResultClosesWhenItsTimeIsUp)
+{
+    BefriendBob();
+    StartDuelWithBob();
+    GoOnUntil("BattleOverState");
+    game->WaitForScreen("TournamentEndState"); // The player taps nothing.
+}
+
 TEST_F(FriendlyChallengeTest, ClosingTheGameOnTheResultKeepsTheScore)
 {
     BefriendBob();

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Views/Controls/PoolableTimelineComponent.h"
 #include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
 #include "Tovrask.Bravadon.Views/Effects/HeroFxComponents.h"
+#include "Tovrask.Bravadon.Views/Effects/HeroTargetEventView.h"
 #include "Tovrask.Bravadon.Views/Projectiles/ProjectileWorldView.h"
 
 #include <gtest/gtest.h>
@@ -357,6 +358,19 @@ TEST_F(SimulationControllerTest, HeroesReactToTheDeathsOfChampions)
     listen(views.EnemyHeroWorldView->Find<Views::HeroTauntFxComponent>(), "loser shakes its head");
     PlayToEnd(*battle, /*frameSeconds=*/0.1);
     EXPECT_EQ(reactions, (std::set<std::string>{"winner cheers", "loser shakes its head"}));
+}
+
+TEST_F(SimulationControllerTest, BladesAppearWhenTheShadowHeroStrikes)
+{
+    lowerArmy->Hero = New<Data::HeroData>("ShadowHero", /*level=*/1);
+    test.SetDrawing(false); // Drawing would take most of the time.
+    const auto battle = MakeBattle();
+    const auto& strike = Need(battle->ViewSystemData().PlayerHeroWorldView->Find<Views::HeroTargetEventView>());
+    const auto& blades = *strike.property("fxTransform").value<Host::WorldObject*>();
+    Start(*battle);
+    while (!blades.IsActive() && !IsOver(*battle))
+        test.frames.Step(0.1);
+    EXPECT_TRUE(blades.IsActive());
 }
 
 // Views must not change the battle. Each event is raised once, no matter how many ticks a frame has.

@@ -51,8 +51,11 @@ TEST_F(ArtifactViewTest, ChampionCarriesItsArtifactUntilItDies)
 {
     StartWith("LuckyCoin"); // for one champion
     Pass(0.2);
-    EXPECT_EQ(Seen<Views::ArtifactActivationView>().size(), 1u) << "At the start, the artifact's picture appears.";
-    EXPECT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
+    ASSERT_EQ(Seen<Views::ArtifactActivationView>().size(), 1u) << "At the start, the artifact's picture appears.";
+    ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
+    const auto* light = Seen<Views::ArtifactActivationView>()[0]->property("worldview").value<Host::WorldObject*>();
+    const Host::Vector3 way = light->Position() - Seen<Views::ArtifactAppliedView>()[0]->Position();
+    EXPECT_LT(std::hypot(way.x, way.z), 1) << "The light falls on the champion that carries the artifact.";
 
     Pass(2);
     EXPECT_TRUE(Seen<Views::ArtifactActivationView>().empty()) << "The picture has disappeared.";

@@ -6,6 +6,8 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <thread>
 #include <tuple>
 
 using namespace Base;
@@ -152,4 +154,13 @@ TEST(Time, TheTrueTimeIgnoresChangesOfTheDeviceClock)
     sinceBoot += TimeSpan::FromHours(8);
     EXPECT_EQ(DateTime::UtcNow(), trueTime.AddHours(8)) << "Only the time since the start of the device counts.";
     EXPECT_EQ(Clock::DeviceUtcNow(), deviceTime);
+}
+
+TEST(Time, TheTrueTimeNeverRunsBackwards)
+{
+    const Finally realClock([] { DateTime::SetClock({}); });
+    Clock::SetTrueTime(DateTime(2024, 1, 31, DateTimeKind::Utc));
+    const DateTime before = DateTime::UtcNow();
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_GT(DateTime::UtcNow(), before);
 }

@@ -515,6 +515,23 @@ TEST_F(GuildSeasonScreensTest, NewMembersSeeTheGuildRulesFirst)
     game.WaitFor<GuildHubStateUiView>();
 }
 
+TEST_F(GuildSeasonScreensTest, ThePagesOfTheGuildRulesTurnBothWays)
+{
+    EnterGuild();
+    game.Present(Controllers::NewGuildLegalComplianceState);
+    const auto& rules = game.WaitFor<GuildLegalComplianceStateUiView>();
+
+    game.Tap(rules, "rightArrowButton");
+    EXPECT_TRUE(game.Shows("Fight for crowns")) << "the title of the second page";
+    game.Tap(rules, "leftArrowButton");
+    EXPECT_TRUE(game.Shows("Welcome!")) << "the title of the first page";
+
+    game.test.Drag({500, 350}, {200, 360}); // a swipe to the left
+    EXPECT_TRUE(game.Shows("Fight for crowns"));
+    game.test.Drag({200, 350}, {500, 360}); // a swipe to the right
+    EXPECT_TRUE(game.Shows("Welcome!"));
+}
+
 }
 
 }

@@ -148,6 +148,21 @@ TEST_F(LeaderboardTest, HealthFallsDuringTheAnimation)
     EXPECT_EQ(ShownHealth("Climber"), "50%");
 }
 
+TEST_F(LeaderboardTest, OnlyCardsOfEliminatedPlayersShake)
+{
+    test.SetDrawing(false); // Drawing takes most of the time.
+    StartAnimation(MakeRound());
+    std::set<std::string> shaken;
+    for (double seconds = 0; seconds < 5; seconds += 0.05) // until the animation has ended
+    {
+        test.StepFor(0.05);
+        for (const LeaderboardRowUiView* row : players.LeaderboardRows())
+            if (row->PlayerCard().childItems().front()->rotation() != 0)
+                shaken.insert(row->PlayerName());
+    }
+    EXPECT_EQ(shaken, std::set<std::string>{"Second"}) << "This player is eliminated in this round.";
+}
+
 TEST_F(LeaderboardTest, NextOpponentIsMarkedAtTheNewPlace)
 {
     Data::LeaderboardViewData round = MakeRound();

@@ -154,6 +154,11 @@ TEST_F(BattleRewardTest, NewOffersCostWhatTheirButtonShows)
         const int gemsBefore = gems();
         const std::set<std::string> offersBefore = ShownOffers();
         game.Tap(button);
+        for (int quickTap = 0; quickTap < 3; ++quickTap) // The button ignores more taps until the new cards are dealt.
+        {
+            game.test.Tap(button);
+            game.Step(0.05);
+        }
         game.WaitUntilAtRest(); // until the new cards are dealt
         EXPECT_EQ(gemsBefore - gems(), price);
         EXPECT_NE(ShownOffers(), offersBefore) << "The cards must show the new offers.";

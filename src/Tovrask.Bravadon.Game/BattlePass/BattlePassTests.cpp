@@ -118,19 +118,31 @@ TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
     TapThroughRewards();
     game.WaitFor<Screen>();
     EXPECT_EQ(CountUnclaimedRewards(), 0);
+}
+
+TEST_F(BattlePassTest, NewCardsFlyToTheCollectionAtHome)
+{
+    ReachTier(2);
+    Open();
+    TapFreeReward(2); // cards of a champion
+    game.WaitFor<Views::RewardGridStateUiView>();
+    TapThroughRewards();
+    game.WaitFor<Screen>();
 
     game.Present(Controllers::NewHomeState);
     game.WaitUntil([this] { return game.Find<Views::HubRewardStateUiView>(); }, "the flight of the new cards");
 }
 
+TEST_F(BattlePassTest, TheScreenShowsWhenTheSeasonEnds)
+{
+    Season().EndTime = DateTime::UtcNow().AddHours(2 * 24 + 5.5);
+    EXPECT_TRUE(ShowsAll(Open(), {"2d 5h"}));
+}
+
 TEST_F(BattlePassTest, EachTierShowsItsNumberAndState)
 {
-    Season().EndTime = DateTime::UtcNow().AddHours(53.5);
     ReachTier(2);
-    Screen& screen = Open();
-    EXPECT_TRUE(ShowsAll(screen, {"2d 5h"})) << "The player sees when the season ends.";
-
-    screen.ScrollToMilestone(/*milestone=*/1, /*seconds=*/0);
+    Open().ScrollToMilestone(/*milestone=*/1, /*seconds=*/0); // Only tiers in view have a row.
     const std::tuple<int, bool, bool> cases[] = {
         // tier, is reached, is the next tier
         {1, true, false},
@@ -141,12 +153,13 @@ TEST_F(BattlePassTest, EachTierShowsItsNumberAndState)
     for (const auto& [tier, isReached, isNext] : cases)
     {
         const auto rows = game.FindAll<Views::BattlePassMilestoneUiView>();
-        const auto row = std::ranges::find(rows, tier - 1, &Views::BattlePassMilestoneUiView::MilestoneIndex);
-        ASSERT_NE(row, rows.end()) << tier;
-        EXPECT_TRUE(ShowsAll(**row, {std::to_string(tier)}));
-        EXPECT_EQ((*row)->property("reachedLook").value<Host::SceneObject*>()->IsActive(), isReached) << tier;
-        EXPECT_EQ((*row)->property("currentLook").value<Host::SceneObject*>()->IsActive(), isNext) << tier;
-        EXPECT_TRUE((*row)->Cell(/*isPremium=*/true).property("lockIcon").value<Host::SceneObject*>()->IsActive())
+        const auto found = std::ranges::find(rows, tier - 1, &Views::BattlePassMilestoneUiView::MilestoneIndex);
+        ASSERT_NE(found, rows.end()) << tier;
+        Views::BattlePassMilestoneUiView& row = **found;
+        EXPECT_TRUE(ShowsAll(row, {std::to_string(tier)}));
+        EXPECT_EQ(row.property("reachedLook").value<Host::SceneObject*>()->IsActive(), isReached) << tier;
+        EXPECT_EQ(row.property("currentLook").value<Host::SceneObject*>()->IsActive(), isNext) << tier;
+        EXPECT_TRUE(row.Cell(/*isPremium=*/true).property("lockIcon").value<Host::SceneObject*>()->IsActive())
             << tier << ": The player has no premium pass.";
     }
 }
@@ -198,7 +211,8 @@ TEST_F(BattlePassTest, BuyingThePassGivesReachedRewards)
     // The player gets the premium rewards of the three tiers. Only the third reward is gems.
     const int gemsBefore = Gems();
     auto& popup = game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
-    EXPECT_EQ(popup.FindAll<Views::RewardIconUiView>().size(), 6u) << "Each of the three tiers has two rewards.";
+    EXPECT_EQ(popup.FindAll<Views::RewardIconUiView>().size(), 6u)
+        << "Each of the three tiers has a free and a premium reward.";
     Confirm<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
     game.WaitFor<Views::RewardGridStateUiView>();
     game.PressBack();
@@ -218,13 +232,19 @@ TEST_F(BattlePassTest, AnOwnedPassIsNotOfferedAgain)
     game.WaitForScreen("BattlePassState");
 }
 
+TEST_F(BattlePassTest, AChestShowsThatItNeedsThePass)
+{
+    Open();
+    TapPremiumReward(5); // a chest
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassChestPopupStateUiView>(),
+        {"Golden Chest", "You need the premium pass for this.", "Get Premium"}));
+}
+
 TEST_F(BattlePassTest, OnTheLastDayTheGameWarnsBeforeEachPayment)
 {
     Season().EndTime = DateTime::UtcNow().AddHours(5);
     Open();
     TapPremiumReward(5); // This reward is a chest. Its popup offers the pass.
-    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassChestPopupStateUiView>(),
-        {"Golden Chest", "You need the premium pass for this.", "Get Premium"}));
     Confirm<Views::BattlePassChestPopupStateUiView>();
 
     Confirm<Views::BattlePassPurchasePopupStateUiView>();
@@ -254,7 +274,7 @@ TEST_F(BattlePassTest, TheNextTierIsSoldOnlyDuringTheSeason)
     EXPECT_TRUE(shownPrice.starts_with(std::to_string(price) + " "))
         << "The button must show the price of " << price << " gems, and not: " << shownPrice;
     game.Tap(screen, "buyNextTierButton");
-    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>(), {"4", shownPrice}));
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>(), {/*tier*/ "4", shownPrice}));
     Confirm<Views::BattlePassUnlockTierPopupStateUiView>();
     game.WaitUntilGone<Views::BattlePassUnlockTierPopupStateUiView>();
     EXPECT_EQ(Gems(), gemsBefore - price);

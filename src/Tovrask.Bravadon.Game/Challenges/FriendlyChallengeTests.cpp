@@ -257,7 +257,7 @@ TEST_F(FriendlyChallengeTest, ARequestShowsTheFriendAndTheRules)
     BobChallenges(/*rounds=*/3, /*champions=*/7);
     game->WaitForScreen("FriendlyChallengeRequestState");
     game->WaitUntil([this] { return game->Shows("Bob challenges you!"); }, "the name of the friend");
-    EXPECT_TRUE(game->Shows("Fair fight"));
+    EXPECT_TRUE(game->Shows("Fair fight")) << "the kind of duel";
     EXPECT_TRUE(game->Shows("Best of 3, with 7 champions"));
     EXPECT_FALSE(game->Shows("Your running tournament will wait for you.")) << "No tournament is running.";
 }
@@ -518,12 +518,6 @@ TEST_F(FriendlyChallengeTest, LeavingTheDraftEndsTheDuelForBoth)
         MakeBobReadyForTheNextDuel();
     }
     EXPECT_EQ(Standings(Social(), bob->Id()), Score(2, 0)) << "The player has won both duels.";
-    game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
-    game->WaitFor<Views::FriendlyChallengeSelectionStateUiView>();
-    EXPECT_TRUE(game->Shows("Challenge Bob"));
-    EXPECT_TRUE(game->Shows("Won 2, lost 0")) << "The next challenge shows the score for this kind of duel.";
-    game->PressBack();
-    game->WaitForScreen("FriendListState");
     game->PressBack();
     EXPECT_EQ(Screen(), "HomeState") << "There is no other screen below the list.";
 
@@ -537,6 +531,21 @@ TEST_F(FriendlyChallengeTest, LeavingTheDraftEndsTheDuelForBoth)
         << "Leaving the screen must end the tournament, because nothing else does.";
     game->WaitUntil(
         [this] { return BobsTournament().State() == SocialTournamentState::OpponentForfeit; }, "news for Bob");
+}
+
+TEST_F(FriendlyChallengeTest, TheNextChallengeShowsTheScore)
+{
+    BefriendBob();
+    EnterDraftWithBob();
+    BobsTournament().ForfeitTournament(); // The player wins the duel.
+    ExchangeMessages();
+    game->PressBack(); // closes the message that Bob has given up
+    MakeBobReadyForTheNextDuel();
+
+    game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
+    game->WaitFor<Views::FriendlyChallengeSelectionStateUiView>();
+    EXPECT_TRUE(game->Shows("Challenge Bob"));
+    EXPECT_TRUE(game->Shows("Won 1, lost 0"));
 }
 
 TEST_F(FriendlyChallengeTest, KillingTheGameInADuelKeepsThePausedTournament)

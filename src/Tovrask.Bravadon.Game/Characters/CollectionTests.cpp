@@ -183,7 +183,7 @@ TEST_F(CollectionTest, AnUpgradeNeedsGoldAndRaisesTheHealth)
 TEST_F(CollectionTest, AnUpgradeWithoutGoldLeadsToTheShop)
 {
     SetCardsAndGold(/*cards=*/100, /*gold=*/0);
-    game.Context().Application.OnboardingContext.UnlockShopEntryPoint();
+    game.Context().Application.OnboardingContext.UnlockShopEntryPoint(); // New players cannot open the shop yet.
     game.Tap(*game.Find<Views::ChampionCardUiView>());
     game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(game.Screen(), "ShopGoldGemState");
@@ -199,15 +199,13 @@ TEST_F(CollectionTest, AHandPointsAtTheFirstUpgrade)
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
     game.Tap(*game.Find<Views::ChampionCardUiView>());
     const auto& upgrade = game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
-    const auto isHandShown = [this]
-    {
-        const auto* hand = game.Find<Views::TutorialHandUiView>();
-        return hand && hand->Visible();
-    };
-    game.WaitUntil(isHandShown, "the hand");
+    const auto& hand = game.WaitFor<Views::TutorialHandUiView>();
+    EXPECT_TRUE(upgrade.contains(upgrade.mapFromScene(hand.mapToScene(hand.StartPosition()))))
+        << "The hand must point at the button.";
+
     game.Tap(upgrade);
     game.Pass(5); // longer than the delay of the hand
-    EXPECT_FALSE(isHandShown()) << "The player has learned how to upgrade champions.";
+    EXPECT_FALSE(game.Find<Views::TutorialHandUiView>()) << "The player has learned how to upgrade champions.";
 }
 
 TEST_F(CollectionTest, AnUpgradeWithoutCardsShakesTheCardBar)
@@ -270,10 +268,10 @@ TEST_F(CollectionTest, AMissingChampionLooksLockedAndCannotBeUpgraded)
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
     game.Tap("Album");
     game.WaitFor<Views::AlbumStateUiView>();
-    game.Tap("By class");
-    game.Pass(2); // until all sections are built
+    game.Tap("By class"); // After the heroes, the album now shows the knights.
+    game.Pass(2);         // until all sections are built
     const size_t heroes = game.Context().Application.Catalogs.HeroesCatalog->entries.size();
-    game.Tap(*game.FindAll<Views::AlbumCardUiView>()[heroes + 1]); // The second knight is missing.
+    game.Tap(*game.FindAll<Views::AlbumCardUiView>()[heroes + 1]); // The player does not own the second knight.
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     EXPECT_TRUE(Shows(details, "Dawnguard"));
     EXPECT_TRUE(details.property("isLocked").toBool()) << "The page must show a lock.";
@@ -350,7 +348,7 @@ TEST_F(CollectionTest, TheHeroScreenShowsNewCardsAndHeroes)
             Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
         });
     EXPECT_TRUE(Shows(hero, "100 / 6"));
-    EXPECT_TRUE(hasUpgradeArrow());
+    EXPECT_TRUE(hasUpgradeArrow()) << "This arrow needs enough cards, but no gold.";
     EXPECT_EQ(game.FindAll<Views::ClickableHeroUiView>().size(), heroes + 1);
 }
 

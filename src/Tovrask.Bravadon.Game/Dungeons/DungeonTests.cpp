@@ -95,11 +95,32 @@ protected:
         PlayUntil([&] { return !Dungeon().LastDungeonMoveData && Screen() != "HubRewardState"; });
     }
 
-    // The player looks at the offer of new energy, lets the device sleep, and then taps the offer at once.
-    void BuyEnergyAfter(TimeSpan sleep)
+    // Opens the details of the first locked island or of the first open island.
+    Views::DungeonBattlePopupStateUiView& OpenDetailsOfIsland(bool isLocked)
+    {
+        game->WaitFor<Views::DungeonStateUiView>();
+        game->WaitUntilAtRest();
+        const auto islands = game->FindAll<Views::DungeonNodeUiView>();
+        const auto isOpen = [](const QObject* island) { return island->property("isOpen").toBool(); };
+        game->Tap(**std::ranges::find(islands, !isLocked, isOpen), "nodeButton");
+        return game->WaitFor<Views::DungeonBattlePopupStateUiView>();
+    }
+
+    void SpendAllEnergy() const
     {
         while (Dungeon().CurrentEnergyValue > 0)
             Logic::SpendEnergy(Dungeon());
+    }
+
+    static std::string TextOf(const Views::CountdownTimerUiView& countdown)
+    {
+        return countdown.property("timerText").value<Host::TextComponent*>()->Text();
+    }
+
+    // The player looks at the offer of new energy, lets the device sleep, and then taps the offer at once.
+    void BuyEnergyAfter(TimeSpan sleep)
+    {
+        SpendAllEnergy();
         Enter();
         auto& energyOffer = game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>();
         game->WaitUntilAtRest();
@@ -228,12 +249,7 @@ TEST_F(DungeonTest, ALockedIslandCanBeSeenButNotAttacked)
 {
     SetDamageOfAll(0.13f);
     Enter();
-    game->WaitFor<Views::DungeonStateUiView>();
-    game->WaitUntilAtRest();
-    const auto islands = game->FindAll<Views::DungeonNodeUiView>();
-    const auto isOpen = [](const auto* island) { return island->property("isOpen").toBool(); };
-    game->Tap(**std::ranges::find_if_not(islands, isOpen), "nodeButton");
-    const auto& popup = game->WaitFor<Views::DungeonBattlePopupStateUiView>();
+    const auto& popup = OpenDetailsOfIsland(/*isLocked=*/true);
     EXPECT_FALSE(popup.property("hero").value<Views::Figure*>()->Character().isEmpty()) << "The opponent is visible.";
     EXPECT_TRUE(game->Shows("+5%")) << "A victory heals the hero.";
     EXPECT_TRUE(game->Shows("A defeat costs your hero 13% of its health."));
@@ -242,26 +258,17 @@ TEST_F(DungeonTest, ALockedIslandCanBeSeenButNotAttacked)
 
 TEST_F(DungeonTest, TheNextIslandShowsItsNumberAndRewards)
 {
-    const auto openNextIsland = [this]
-    {
-        game->WaitFor<Views::DungeonStateUiView>();
-        game->WaitUntilAtRest();
-        const auto islands = game->FindAll<Views::DungeonNodeUiView>();
-        const auto isOpen = [](const auto* island) { return island->property("isOpen").toBool(); };
-        game->Tap(**std::ranges::find_if(islands, isOpen), "nodeButton");
-        game->WaitFor<Views::DungeonBattlePopupStateUiView>();
-    };
     Enter();
-    openNextIsland();
+    OpenDetailsOfIsland(/*isLocked=*/false);
     EXPECT_TRUE(game->Shows("Battle 1"));
     std::vector<std::string> rewards;
     for (const auto* reward : game->FindAll<Views::DungeonBattleRewardUiView>())
         rewards.push_back(reward->property("amountText").value<Host::TextComponent*>()->Text());
-    EXPECT_EQ(rewards, (std::vector<std::string>{"5", "+5%"})) << "tokens and health";
+    EXPECT_EQ(rewards, (std::vector<std::string>{"5", "+5%"})) << "A victory gives tokens and heals the hero.";
 
     game->PressBack();
     ComeBackFromNextIsland(DungeonNodeState::Lost);
-    openNextIsland();
+    OpenDetailsOfIsland(/*isLocked=*/false);
     EXPECT_TRUE(game->Shows("Battle 2"));
 }
 
@@ -420,29 +427,31 @@ TEST_F(DungeonTest, OnlyTheSecondDefeatByTheDragonKillsTheHero)
     EXPECT_TRUE(Dungeon().Completed());
 }
 
-TEST_F(DungeonTest, WithoutEnergyThePlayerSeesItsPriceAndWaitingTime)
+TEST_F(DungeonTest, TheDetailsShowWhenTheDungeonEnds)
 {
-    while (Dungeon().CurrentEnergyValue > 0)
-        Logic::SpendEnergy(Dungeon());
-    Dungeon().NextEnergyResetTime = DateTime::UtcNow() + TimeSpan::FromMinutes(60 + 30.5);
     Dungeon().EndDate = DateTime::UtcNow() + TimeSpan::FromHours(2 * 24 + 12.5);
     OpenEvent("THE SUNKEN ISLES");
-    const auto& popup = game->WaitFor<Views::EventsPopupStateUiView>();
-    EXPECT_TRUE(game->Shows("Ends in 2d 12h"));
-    EXPECT_TRUE(game->Shows("1h 30m")) << "the time until the next energy";
+    EXPECT_EQ(TextOf(game->WaitFor<Views::EventsPopupStateUiView>().EventTimerUiView()), "Ends in 2d 12h");
+}
 
-    game->Tap(popup, "playButton");
-    std::set<std::string> texts;
-    for (const auto* text : game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>().FindAll<Host::TextComponent>())
-        texts.insert(text->Text());
-    EXPECT_TRUE(texts.contains("1h 30m"));
-    EXPECT_TRUE(texts.contains("20<sprite name=currency-diamond-sprite>")) << "the price";
+TEST_F(DungeonTest, NewEnergyShowsItsPriceAndWaitingTime)
+{
+    SpendAllEnergy();
+    // The texts leave out the seconds, so they stay the same during the test.
+    Dungeon().NextEnergyResetTime = DateTime::UtcNow() + TimeSpan(/*hours=*/1, /*minutes=*/30, /*seconds=*/30);
+    OpenEvent("THE SUNKEN ISLES");
+    const auto& details = game->WaitFor<Views::EventsPopupStateUiView>();
+    EXPECT_EQ(TextOf(details.EnergyRestoreTimerUiView()), "1h 30m");
+
+    game->Tap(details, "playButton");
+    const auto& offer = game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>();
+    EXPECT_EQ(TextOf(offer.RestoreEnergyTimer()), "1h 30m");
+    EXPECT_TRUE(game->Shows("20<sprite name=currency-diamond-sprite>")) << "The price is 20 gems.";
 }
 
 TEST_F(DungeonTest, EnergyCanOnlyBeBoughtIfItHasAPrice)
 {
-    while (Dungeon().CurrentEnergyValue > 0)
-        Logic::SpendEnergy(Dungeon());
+    SpendAllEnergy();
 
     // The price is missing if this version of the game lacks its currency. Then the player can only close the offer.
     const auto price = std::exchange(Dungeon().RestoreEnergyPrice, nullptr);

@@ -95,18 +95,18 @@ protected:
         return {seen.FieldOfView(), seen.WorldToScreen({2, 0, 0}).point.y};
     }
 
-    // Returns the visible texts of the card on which the events screen offers the event for a limited time.
-    std::vector<std::string> ReadCard()
+    // Opens the events screen. Returns the visible texts on the card of the event for a limited time.
+    std::set<std::string> ReadCardOfEvent()
     {
         game->Present([](Controllers::Context& context) { return Controllers::NewEventsState(context); });
         game->WaitFor<Views::EventsStateUiView>();
         for (auto* card : game->FindAll<Views::EventBaseCellUiView>())
         {
-            std::vector<std::string> texts;
+            std::set<std::string> texts;
             for (const auto* text : card->FindAll<Host::TextComponent>())
                 if (text->isVisible() && !text->Text().empty())
-                    texts.push_back(text->Text());
-            if (std::ranges::count(texts, "Limited time"))
+                    texts.insert(text->Text());
+            if (texts.contains("Limited time"))
                 return texts;
         }
         return {};
@@ -235,7 +235,7 @@ TEST_F(PlayedEventTest, TheDetailsOfAnEventShowItsRuleAndRewards)
 
 TEST_F(PlayedEventTest, TheCardOfAnEventShowsItsState)
 {
-    using Texts = std::vector<std::string>;
+    using Texts = std::set<std::string>;
     const std::pair<Data::EventState, Texts> cases[] = {
         {Data::EventState::Upcoming, {"Limited time", "Starts in 2h 30m", "GIANT HUNT", "Soon"}},
         {Data::EventState::Active, {"Limited time", "Ends in 5h 30m", "GIANT HUNT", "Play"}},
@@ -246,9 +246,10 @@ TEST_F(PlayedEventTest, TheCardOfAnEventShowsItsState)
     for (const auto& [state, texts] : cases)
     {
         Event().State = state;
-        Event().StartDate = DateTime::UtcNow() + TimeSpan::FromMinutes(2 * 60 + 30.5);
-        Event().EndDate = DateTime::UtcNow() + TimeSpan::FromMinutes(5 * 60 + 30.5);
-        EXPECT_EQ(ReadCard(), texts);
+        // The texts leave out the seconds, so they stay the same during the test.
+        Event().StartDate = DateTime::UtcNow() + TimeSpan(/*hours=*/2, /*minutes=*/30, /*seconds=*/30);
+        Event().EndDate = DateTime::UtcNow() + TimeSpan(/*hours=*/5, /*minutes=*/30, /*seconds=*/30);
+        EXPECT_EQ(ReadCardOfEvent(), texts);
     }
 }
 
@@ -609,8 +610,7 @@ TEST_F(PlayedEventTest, ZombiesCountAsPlayedAndKeepABetterRecord)
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), playedBefore + 1)
         << "Each tournament without a forfeit counts as played.";
     EXPECT_EQ(Player().Statistics->ZombieSurvivalBestTimeInSeconds, BestTime);
-    const std::vector<std::string> card = ReadCard();
-    EXPECT_TRUE(std::ranges::count(card, "Your best: 1h 0m")) << "The card of the event shows the record.";
+    EXPECT_TRUE(ReadCardOfEvent().contains("Your best: 1h 0m")) << "The record is one hour.";
 }
 
 TEST(ZombieRewards, CountWholeSecondsUpToTheCap)

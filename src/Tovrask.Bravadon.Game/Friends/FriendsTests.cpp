@@ -128,29 +128,29 @@ TEST_F(FriendsTest, FreeSlotsFollowTheFriends)
 
 TEST_F(FriendsTest, OnlyUnseenRequestsShowABadge)
 {
-    const auto hasBadge = [this] { return Logic::IsSocialNotificationActive(*Player().Social->SocialNotifications); };
     OpenFriendList();
     game->Tap("Requests");
     game->WaitFor<Views::FriendRequestsStateUiView>();
     Bob().Friends.CreateFriendshipRequest(PlayerId());
     game->WaitFor<SocialUserCellUiView>();
-    EXPECT_FALSE(hasBadge()) << "The player has seen the request in the open list.";
+    EXPECT_FALSE(Logic::IsSocialNotificationActive(*Player().Social->SocialNotifications))
+        << "The player has seen the request in the open list.";
 
     game->Present(Controllers::NewHomeState);
     SendFriendRequests(game->Server(), Uid(), 1);
-    game->WaitUntil(hasBadge, "the badge for a request that arrives at home");
-    game->WaitUntil([this] { return HasMarkAtHome(*game, "notification"); }, "the badge at home");
+    game->WaitUntil(
+        [this] { return HasMarkAtHome(*game, "notification"); }, "the badge for a request that arrives at home");
 
     const auto countTabsWithBadge = [this]
     {
-        return std::ranges::count_if(game->FindAll<Views::NavigationTabUiView>(), [](const auto* tab)
-            { return tab->property("notificationIcon").template value<Host::SceneObject*>()->IsActive(); });
+        return std::ranges::count_if(game->FindAll<Views::NavigationTabUiView>(), [](const QObject* tab)
+            { return tab->property("notificationIcon").value<Host::SceneObject*>()->IsActive(); });
     };
     OpenFriendList();
     EXPECT_EQ(countTabsWithBadge(), 1) << "The tab \"Requests\" has a badge.";
     game->Tap("Requests");
     game->WaitFor<Views::FriendRequestsStateUiView>();
-    EXPECT_EQ(countTabsWithBadge(), 0);
+    EXPECT_EQ(countTabsWithBadge(), 0) << "Now the player has seen the request.";
 }
 
 TEST_F(FriendsTest, TheListExplainsWhyThereAreNoRequests)
@@ -371,8 +371,8 @@ TEST_F(FriendsTest, AnInvitedPlayerIsAnnouncedAndRewardedOnce)
         for (const auto* reward : game->FindAll<Views::FriendReferralCell>())
             game->Tap(*reward);
     EXPECT_EQ(Player().Social->FriendReferralsClaimed, 1) << "Only Bob has used the link.";
-    const auto checkMarks = std::ranges::count_if(game->FindAll<Views::FriendReferralCell>(), [](const auto* reward)
-        { return reward->property("checkmarkImage").template value<Host::SceneObject*>()->IsActive(); });
+    const auto checkMarks = std::ranges::count_if(game->FindAll<Views::FriendReferralCell>(), [](const QObject* reward)
+        { return reward->property("checkmarkImage").value<Host::SceneObject*>()->IsActive(); });
     EXPECT_EQ(checkMarks, 1) << "Only the claimed reward has a check mark.";
 }
 

@@ -10,7 +10,6 @@
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/NavigationUiView.h"
-#include "Tovrask.Bravadon.Views/RankedMode/RankedNotificationUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
 #include <gtest/gtest.h>
@@ -63,10 +62,10 @@ TEST_F(ModeSelectionTest, RankedModeEndsWithItsSeasonBelowAMessage)
 
 TEST_F(ModeSelectionTest, RankedModeShowsItsSeasonAndTheTimeLeft)
 {
+    game.Context().Application.Configurations.InitializationConfig->RankedSeasonConfiguration->SeasonId = "Season2";
     ChooseRankedInASeasonOf(TimeSpan::FromDays(5));
     game.Pass(0.5); // until the notification is visible
-    const QVariant season = Need(game.Find<Views::RankedNotificationUiView>()).property("seasonText");
-    EXPECT_TRUE(season.value<Host::TextComponent*>()->Text().starts_with("Season "));
+    EXPECT_TRUE(game.Shows("Season 2 is on"));
     EXPECT_TRUE(game.Shows("Ends in 4d 23h")) << "A few seconds of the five days have passed.";
 }
 

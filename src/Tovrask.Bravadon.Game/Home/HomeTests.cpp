@@ -279,10 +279,11 @@ TEST_F(HomeTest, ATapOnAHeroOrChampionOpensItsDetails)
 TEST_F(HomeTest, ShowsNewLevelsAndTheNewHero)
 {
     const auto& home = game->WaitForHome();
-    for (const auto& [id, balance] : game->Player().Currencies)
-        if (id != "PrestigePointsCurrency")
-            balance->SetBalance(1000); // enough for an upgrade
 
+    // The player upgrades a champion.
+    for (const auto& [id, balance] : game->Player().Currencies)
+        if (id != "PrestigePointsCurrency") // Prestige would unlock more than the test needs.
+            balance->SetBalance(1000);
     const auto& card = Need(game->Find<Views::ChampionCardUiView>());
     ASSERT_EQ(card.ChampionLevel(), 1);
     game->Tap(card);
@@ -291,10 +292,11 @@ TEST_F(HomeTest, ShowsNewLevelsAndTheNewHero)
     game->WaitUntilGone<Views::ChampionDetailsStateUiView>();
     EXPECT_EQ(card.ChampionLevel(), 2);
 
+    // The player chooses another hero.
     Logic::SetHeroLevel(game->Player(), "ForestHero", 3);
     game->Tap(home, "heroButton");
     game->WaitFor<Views::HeroDetailsStateUiView>();
-    game->Tap(*game->FindAll<Views::ClickableHeroUiView>().back());
+    game->Tap(*game->FindAll<Views::ClickableHeroUiView>().back()); // the new hero
     game->Tap("Choose");
     game->WaitUntilGone<Views::HeroDetailsStateUiView>();
     const auto& portrait = home.HubUiView().HeroDetailsUiView();

@@ -244,14 +244,16 @@ TEST_F(SimulationControllerTest, PlayersSeeTheirOwnArmyAtTheBottom)
     }
 }
 
-TEST_F(SimulationControllerTest, BothPlayersSeeTheArenaBelowTheChampions)
+TEST_F(SimulationControllerTest, BothPlayersSeeTheArenaAroundTheBoard)
 {
+    constexpr double HalfTile = 0.5; // The middle of the arena is not exactly the middle of the board.
     for (const bool playAsTeamB : {false, true})
     {
+        SCOPED_TRACE(playAsTeamB ? "The player has the upper army." : "The player has the lower army.");
         const auto battle = MakeBattle(playAsTeamB);
         const Host::Vector3 middle = Need(battle->ViewSystemData().ArenaView).Position();
-        EXPECT_NEAR(middle.x, 3.5, 0.5) << "The champions stand on seven columns.";
-        EXPECT_NEAR(middle.z, 5, 0.5) << "The champions stand on ten rows.";
+        EXPECT_NEAR(middle.x, 3.5, HalfTile) << "The board has seven columns.";
+        EXPECT_NEAR(middle.z, 5, HalfTile) << "The board has ten rows.";
     }
 }
 

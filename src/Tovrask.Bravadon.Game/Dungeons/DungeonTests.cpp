@@ -168,6 +168,11 @@ struct DungeonForDevelopersTest : MenusForDevelopers, DungeonTest
 
 TEST_F(DungeonTest, AWonDungeonPaysOnceDespiteRestarts)
 {
+    // On the left path, each of the three parts of the map has three islands. The second island gives no tokens.
+    constexpr int FirstIsland = 5;
+    constexpr int LastIsland = 15;
+    constexpr int Dragon = 60; // on the last island of the third part
+
     const int energy = Dungeon().CurrentEnergyValue;
     const int tokens = Balance(Currencies().tokensEntry);
     const int prestige = Balance(Currencies().prestigePointsEntry);
@@ -176,16 +181,12 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceDespiteRestarts)
 
     restartsEverywhere = true; // once on each screen
     PlayUntil("EventTokenRewardState");
-    EXPECT_TRUE(game->Shows("60")) << "The screen shows how many tokens the dragon gives.";
+    EXPECT_TRUE(game->Shows(std::to_string(Dragon))) << "The screen shows how many tokens the dragon gives.";
     EXPECT_FALSE(Dungeon().Artifacts.empty()) << "The battles have given artifacts.";
     Restart();
     restartsEverywhere = false;
     PlayUntil("HomeState");
 
-    // On the left path, each of the three parts of the map has three islands. The second island gives no tokens.
-    constexpr int FirstIsland = 5;
-    constexpr int LastIsland = 15;
-    constexpr int Dragon = 60; // on the last island of the third part
     EXPECT_EQ(Balance(Currencies().tokensEntry),
         tokens + (FirstIsland + LastIsland) + (FirstIsland + LastIsland) + (FirstIsland + Dragon));
     EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + PrestigeOfWonDungeon);

@@ -107,7 +107,8 @@ TEST_F(FriendsTest, TheListShowsWhichFriendsAreOnline)
 {
     EXPECT_FALSE(HasMarkAtHome(*game, "onlineStatus"));
     BefriendBob();
-    EXPECT_TRUE(HasMarkAtHome(*game, "onlineStatus"));
+    EXPECT_TRUE(HasMarkAtHome(*game, "onlineStatus"))
+        << "The button that opens the list also shows that Bob is online.";
     OpenFriendList();
     EXPECT_TRUE(game->Shows("Online: 1"));
     EXPECT_TRUE(game->Find<Views::OnlineUserCellUiView>());

@@ -262,6 +262,22 @@ TEST_F(FriendlyChallengeTest, ARequestShowsTheFriendAndTheRules)
     EXPECT_FALSE(game->Shows("Your running tournament will wait for you.")) << "No tournament is running.";
 }
 
+// Bob is ready at once, so only the player's time counts.
+TEST_F(FriendlyChallengeTest, ClocksLimitTheDraftAndThePlacement)
+{
+    BefriendBob();
+    EnterDraftWithBob();
+    BobsTournament().FinishChampionPoolSelection();
+    for (const char* screen : {"ArmyDraftState", "TournamentState"})
+    {
+        game->WaitForScreen(screen);
+        game->WaitUntil([this] { return game->Shows("00:02"); }, "the last two seconds on the clock");
+        EXPECT_EQ(Screen(), screen) << "This screen must show its own clock.";
+        Pass(3);
+        EXPECT_NE(Screen(), screen) << "The time is up.";
+    }
+}
+
 TEST_F(FriendlyChallengeTest, AnExhaustedChampionCannotBePlaced)
 {
     Player().Social->StaminaTutorialInFirstSocialTournamentShown = true; // Its hint would cover the board.

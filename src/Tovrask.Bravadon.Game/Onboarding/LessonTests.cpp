@@ -132,6 +132,8 @@ TEST(Lessons, SynergiesAreExplainedInTheThirdLeague)
     beginner.PlayUntil("SynergyTutorialState");
     game.PressBack();
     EXPECT_EQ(game.Screen(), "SynergyTutorialState") << "The player must see all pages first.";
+    beginner.GoOn();
+    game.WaitForScreen("SpeechDialogState"); // A speaker says where the board shows the synergies.
     beginner.PlayUntil("TournamentState");
     EXPECT_TRUE(game.Context().Application.OnboardingContext.WasSynergyIntroduced());
     beginner.PlayUntil("BattleState");

@@ -33,6 +33,7 @@
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/StagePreBattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/TutorialHeroSelectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialOverlayUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -136,6 +137,21 @@ TEST(FirstHour, LeadsThroughAllStepsToTheHomeScreen)
 
     game.Pass(10); // The hand appears after five seconds.
     EXPECT_TRUE(game.Find<Views::TutorialHandUiView>()) << "A hand shows how to start the next tournament.";
+}
+
+TEST(FirstHour, TheFirstChoiceNamesBothHeroes)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner(game).PlayUntil("TutorialHeroSelectionState");
+    const QObject& screen = *game.Find<Views::TutorialHeroSelectionStateUiView>();
+    const char* names[] = {"Marshal Aldric", "Warden Sylva"}; // in the order of `Heroes`
+    for (size_t i = 0; i < std::size(Heroes); ++i)
+    {
+        const auto& [choice, hero] = Heroes[i];
+        const QObject& card = *screen.property(choice).value<QObject*>();
+        EXPECT_EQ(card.property("portrait").value<Views::Figure*>()->Character().toStdString(), hero);
+        EXPECT_EQ(card.property("nameText").value<Host::TextComponent*>()->Text(), names[i]);
+    }
 }
 
 TEST(FirstHour, APopupPresentsTheFirstBattle)

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
@@ -165,6 +166,19 @@ protected:
         WaitUntil([&] { return FindAll<Views::BattleStatsCellUiView>().size() == count; }, "all rows");
     }
 
+    // Returns the numbers in the rows, from top to bottom, with the lengths of their bars. The longest bar has
+    // length 1.
+    std::vector<std::pair<std::string, double>> BarsInStatistics() const
+    {
+        auto rows = FindAll<Views::BattleStatsCellUiView>();
+        std::ranges::sort(rows, {}, &QQuickItem::y);
+        std::vector<std::pair<std::string, double>> bars;
+        for (const Views::BattleStatsCellUiView* row : rows)
+            bars.emplace_back(row->property("totalText").value<Host::TextComponent*>()->Text(),
+                row->property("totalBar").value<Host::ImageComponent*>()->FillAmount());
+        return bars;
+    }
+
     std::set<std::string> LevelsInStatistics() const
     {
         std::set<std::string> levels;
@@ -286,6 +300,41 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
     Tap(statistics, "closeButton");
     Tap("Continue");
     WaitForHome();
+}
+
+TEST_F(BoardScreenTest, StatisticsCompareAllChampionsWithTheBest)
+{
+    const auto details = New<Data::BattleDamageDetailsData>();
+    details->AllyHeroStats = details->EnemyHeroStats = New<Data::HeroBattleStatsData>(); // no heroes
+    for (const auto& [id, damage] :
+        {std::pair("EmpireKnight", 50.f), std::pair("ForestPriest", 200.f), std::pair("EmpireRanger", 100.f)})
+    {
+        const auto champion = New<Data::ChampionBattleStatsData>();
+        champion->ChampionId = id;
+        champion->TotalDamageDealt = damage;
+        details->AllyTeamStats.Add(champion);
+    }
+    Player().CurrentTournament()->LastBattleDamageDetails = details;
+    Machine().CurrentState()->PushState(Controllers::NewDetailedDamageState(Context(), /*isPreviousBattle=*/true));
+    WaitForScreen("DetailedDamageState");
+    WaitUntilAtRest(); // until the bars have grown
+    EXPECT_EQ(
+        BarsInStatistics(), (std::vector<std::pair<std::string, double>>{{"200", 1}, {"100", 0.5}, {"50", 0.25}}));
+}
+
+TEST_F(BoardScreenTest, TheBannerNamesTheResultOfABattle)
+{
+    for (const auto& [playerWins, banner] : {std::pair(true, "Victory!"), std::pair(false, "Defeat")})
+    {
+        Present(Controllers::NewHomeState); // A prepared battle begins at home.
+        ShowPreparedBattle(*this);
+        StartBattle();
+        const auto& battle = *As<Controllers::BattleStateController>(Machine().CurrentState())->SimulationController();
+        for (auto* loser : playerWins ? battle.GetEnemyChampions() : battle.GetPlayerChampions())
+            loser->Health = Simulation::Fix::Zero;
+        WaitFor<Views::BattleOverStateUiView>();
+        EXPECT_TRUE(Shows(banner)) << banner;
+    }
 }
 
 TEST_F(BoardScreenTest, BothHeroesAppearBeforeAndAfterABattle)

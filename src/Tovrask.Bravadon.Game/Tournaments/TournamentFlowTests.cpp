@@ -41,6 +41,8 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Artifacts/SelectableArtifactsPanelUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleIntroStateUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Matchmaking/GenericMatchmakingUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/BattleHubHintsUiView.h"
@@ -347,6 +349,66 @@ TEST_F(PlayedTournamentTest, EachScreenOfARoundShowsItsNumber)
     }
 }
 
+class LastBattleTest : public PlayedTournamentTest
+{
+protected:
+    void OpenStandings()
+    {
+        game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+        game->WaitForScreen("TournamentLeaderboardState");
+    }
+
+    const Views::LeaderboardRowUiView& RowOf(const std::string& player) const
+    {
+        const auto rows = game->FindAll<Views::LeaderboardRowUiView>();
+        return **std::ranges::find_if(rows, [&](const auto* row) { return row->PlayerName().ends_with(player); });
+    }
+
+    static std::string ShieldIn(const Views::LeaderboardRowUiView& row)
+    {
+        for (const char* shield : {"victoryShield", "drawShield", "defeatShield"})
+            if (row.property(shield).value<Host::SceneObject*>()->IsActive())
+                return shield;
+        return "";
+    }
+
+    // The statistics have a banner for each result. Only one of them is visible.
+    std::string VisibleBanner() const
+    {
+        for (const auto* text : game->FindAll<Host::TextComponent>())
+            for (const char* banner : {"Victory!", "Draw", "Defeat"})
+                if (text->Text() == banner && text->parentItem()->opacity() > 0)
+                    return banner;
+        return "";
+    }
+};
+
+TEST_F(LastBattleTest, TheStandingsShowTheResultAndTheStatistics)
+{
+    Start(NewParameters("classic"));
+    GoOnUntil("BattleRewardState");
+    GoOnUntil("TournamentState"); // the board of the next battle
+    const std::string opponent = Tournament().PreviousOpponent->User->Name;
+    const std::tuple<Data::BattleResult, const char*, const char*> results[] = {
+        {Data::BattleResult::Won, "victoryShield", "Victory!"},
+        {Data::BattleResult::Draw, "drawShield", "Draw"},
+        {Data::BattleResult::Lost, "defeatShield", "Defeat"},
+    };
+    for (const auto& [result, shield, banner] : results)
+    {
+        Tournament().LastBattleDamageDetails->BattleResult = result;
+        OpenStandings();
+        EXPECT_EQ(ShieldIn(RowOf(opponent)), shield);
+
+        game->Tap(RowOf(opponent), "battleDetailsButton");
+        game->WaitForScreen("DetailedDamageState");
+        game->WaitUntilAtRest();
+        EXPECT_EQ(VisibleBanner(), banner);
+        game->PressBack(); // to the standings
+        game->PressBack(); // to the board
+    }
+}
+
 TEST_F(PlayedTournamentTest, AChampionCanBeChosenInItsDetails)
 {
     const auto parameters = NewParameters("classic");
@@ -441,6 +503,63 @@ TEST_F(PlayedTournamentTest, StrengthAndChancesFollowTheArmy)
     EXPECT_EQ(std::stoi(TextIn(own, "powerLevelDiffLabel")), -loss);
     EXPECT_LT(std::stoi(TextIn(own, "winProbabilityLabel")), ownChance);
     EXPECT_GT(std::stoi(TextIn(opponents, "winProbabilityLabel")), opponentsChance);
+}
+
+TEST_F(PlayedTournamentTest, ABattleShowsBothStrengthsUntilTheFirstBlow)
+{
+    const auto describe = [](const Views::PowerLevelUiView& own, const Views::PowerLevelUiView& opponents)
+    {
+        std::vector<std::string> texts;
+        for (const Views::PowerLevelUiView* meter : {&own, &opponents})
+            for (const char* label : {"powerLevelLabel", "winProbabilityLabel"})
+                texts.push_back(TextIn(*meter, label));
+        return texts;
+    };
+    Start(NewParameters("classic"), NewOpponents(1));
+    FillBoard();
+    game->WaitUntilAtRest();
+    const auto& board = game->WaitForBoard();
+    const std::vector<std::string> shownBefore = describe(board.PlayerPowerLevel(), board.OpponentPowerLevel());
+
+    game->StartBattle();
+    const Views::BattleHeaderUiView& header = game->WaitForBattle().BattleHeaderUiView();
+    EXPECT_TRUE(header.PlayerPowerLevel().isVisible());
+    EXPECT_EQ(describe(header.PlayerPowerLevel(), header.EnemyPowerLevel()), shownBefore);
+
+    const auto& health = *header.property("opponentSkewedRectangleComponent").value<Host::ImageComponent*>();
+    game->WaitUntil([&] { return health.FillAmount() < 1; }, "the first blow");
+    game->Pass(1); // Meanwhile, the strengths fade out.
+    EXPECT_FALSE(header.PlayerPowerLevel().isVisible());
+}
+
+// Returns the name, the level and the health on a hero's panel.
+std::string Describe(const Views::HeroDetailsUiView& hero)
+{
+    const auto textIn = [](const QObject& view, const char* part)
+    { return view.property(part).value<Host::TextComponent*>()->Text(); };
+    const QObject& stats = *hero.property("statsUiView").value<QObject*>();
+    return Format("{0}, level {1}, health {2}", textIn(hero, "playerNameText"), textIn(hero, "levelText"),
+        textIn(stats, "healthText"));
+}
+
+TEST_F(PlayedTournamentTest, TheBoardDescribesBothHeroes)
+{
+    Start(NewParameters("classic"), NewOpponents(1));
+    Context().Application.OnboardingContext.CompletePvpTournament(); // Before, the panel shows the hero's name.
+    Player().User->Name = "Zoe";
+    Data::HeroData& own = *Player().Army->Hero;
+    own.Level = 2;
+    own.MaxHealth = 100;
+    own.HealthRatio = 0.5f;
+    Data::HeroData& opponents = *Tournament().CurrentOpponent->Battles[0]->Army->Hero;
+    opponents.Level = 3;
+    opponents.MaxHealth = 100;
+    opponents.HealthRatio = 0.25f;
+
+    game->Present(Controllers::NewTournamentResumeState); // opens the board again
+    const auto& board = game->WaitForBoard();
+    EXPECT_EQ(Describe(board.HubUiView().HeroDetailsUiView()), "Zoe, level 2, health 50/100");
+    EXPECT_EQ(Describe(board.TournamentHeaderUiView().Opponent()), "Rival 1, level 3, health 25/100");
 }
 
 // The text of the hint below the board. The parent of this text is a panel that is invisible without a hint.
@@ -744,6 +863,61 @@ TEST_F(PlayedTournamentTest, StandingsOfADuelLeadBackOrToTheForfeit)
         game->Tap(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>(), button);
         EXPECT_EQ(Screen(), screen) << button;
     }
+}
+
+class BattleIntroTest : public PlayedTournamentTest
+{
+protected:
+    std::set<std::string> ReadIntro()
+    {
+        FillBoard();
+        game->TapBattle();
+        game->WaitUntil([this] { return game->Find<Views::BattleIntroStateUiView>(); }, "the intro");
+        std::set<std::string> texts;
+        for (const Host::TextComponent* text : game->FindAll<Host::TextComponent>())
+            if (text->FindAbove<Views::BattleIntroStateUiView>())
+                texts.insert(text->Text());
+        return texts;
+    }
+};
+
+TEST_F(BattleIntroTest, NamesThePlayersTheRoundAndTheMatchPoint)
+{
+    const auto parameters = NewParameters("bestOfThree");
+    PlayUntilTwoWins(*parameters);
+    Player().User->Name = "Zoe";
+    Start(parameters, NewOpponents(1));
+    std::set<std::string> expected{"Friendly battle", "Sunhold Yard", "Zoe", "Rival 1", "Round 1"};
+    EXPECT_EQ(ReadIntro(), expected);
+
+    GoOnUntil("TournamentState");
+    expected.erase("Round 1");
+    expected.insert({"Round 2", "Match point!"}); // The next victory may decide the duel.
+    EXPECT_EQ(ReadIntro(), expected);
+}
+
+TEST_F(PlayedTournamentTest, StandingsOfADuelShowEachRound)
+{
+    const auto parameters = NewParameters("bestOfThree");
+    PlayUntilTwoWins(*parameters);
+    Start(parameters, NewOpponents(1));
+    for (const Data::BattleResult result : {Data::BattleResult::Lost, Data::BattleResult::Won})
+    {
+        const auto battle = New<Data::BattleStatisticsData>();
+        battle->Result = result;
+        Tournament().Battles.Add(battle);
+    }
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+    EXPECT_EQ(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), "1:1");
+    EXPECT_TRUE(game->Shows("Best of 3"));
+    EXPECT_TRUE(game->Shows("Rival 1"));
+    std::vector<std::string> rounds;
+    for (const auto* round : game->FindAll<Views::LeaderboardStandingsRoundUiView>())
+    {
+        const char* result = round->property("playerWon").toBool() ? "won" : "lost";
+        rounds.push_back(round->property("isPlayed").toBool() ? result : "not played");
+    }
+    EXPECT_EQ(rounds, (std::vector<std::string>{"lost", "won", "not played"}));
 }
 
 TEST_F(PlayedTournamentTest, AFailedSearchCanBeRepeated)

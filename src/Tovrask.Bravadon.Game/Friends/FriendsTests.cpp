@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
 #include "Tovrask.Bravadon.Logic/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
@@ -205,6 +206,18 @@ TEST_F(FriendsTest, RecentOpponentsCanBeAddedWithoutASearch)
     game->Tap("Add");
     game->Tap(game->WaitFor<SocialUserCellUiView>(), "acceptButton");
     game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().size() == 1; }, "the request");
+}
+
+TEST_F(FriendsTest, AnOpponentCanBeAddedAfterABattle)
+{
+    const auto parameters = NewParameters("classic");
+    const Opponents opponents = NewOpponents(1);
+    opponents[0]->SocialId = bob->Id();
+    Start(parameters, opponents);
+    GoOnUntil("BattleOverState");
+    game->Tap("Add friend");
+    game->WaitUntil([this] { return Bob().Friends.GetIncomingRequests().size() == 1; }, "the request");
+    EXPECT_TRUE(game->Shows("Request sent"));
 }
 
 TEST_F(FriendsTest, ARequestFromTheProfileIsMarkedInTheSearch)

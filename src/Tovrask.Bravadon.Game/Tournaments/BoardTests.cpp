@@ -304,22 +304,45 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
 
 TEST_F(BoardScreenTest, StatisticsCompareAllChampionsWithTheBest)
 {
+    struct Fighter
+    {
+        const char* id;
+        float dealt;
+        float taken;
+        float healed;
+    };
+    const Fighter fighters[] = {
+        {"EmpireKnight", 50, 400, 20},
+        {"ForestPriest", 200, 100, 40},
+        {"EmpireRanger", 100, 200, 10},
+    };
     const auto details = New<Data::BattleDamageDetailsData>();
     details->AllyHeroStats = details->EnemyHeroStats = New<Data::HeroBattleStatsData>(); // no heroes
-    for (const auto& [id, damage] :
-        {std::pair("EmpireKnight", 50.f), std::pair("ForestPriest", 200.f), std::pair("EmpireRanger", 100.f)})
+    for (const auto& [id, dealt, taken, healed] : fighters)
     {
         const auto champion = New<Data::ChampionBattleStatsData>();
         champion->ChampionId = id;
-        champion->TotalDamageDealt = damage;
+        champion->TotalDamageDealt = dealt;
+        champion->ReceivedDamage = taken;
+        champion->HealingDone = healed;
         details->AllyTeamStats.Add(champion);
     }
     Player().CurrentTournament()->LastBattleDamageDetails = details;
     Machine().CurrentState()->PushState(Controllers::NewDetailedDamageState(Context(), /*isPreviousBattle=*/true));
     WaitForScreen("DetailedDamageState");
-    WaitUntilAtRest(); // until the bars have grown
-    EXPECT_EQ(
-        BarsInStatistics(), (std::vector<std::pair<std::string, double>>{{"200", 1}, {"100", 0.5}, {"50", 0.25}}));
+
+    using Bars = std::vector<std::pair<std::string, double>>;
+    const std::pair<const char*, Bars> lists[] = {
+        {"Dealt", {{"200", 1}, {"100", 0.5}, {"50", 0.25}}},
+        {"Taken", {{"400", 1}, {"200", 0.5}, {"100", 0.25}}},
+        {"Healed", {{"40", 1}, {"20", 0.5}, {"10", 0.25}}},
+    };
+    for (const auto& [list, bars] : lists)
+    {
+        Tap(list);
+        WaitUntilAtRest(); // until the bars have grown
+        EXPECT_EQ(BarsInStatistics(), bars) << list;
+    }
 }
 
 TEST_F(BoardScreenTest, TheBannerNamesTheResultOfABattle)

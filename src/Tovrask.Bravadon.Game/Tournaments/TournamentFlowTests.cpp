@@ -42,6 +42,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Artifacts/SelectableArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleIntroStateUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattlePlayerInfoPanel.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Matchmaking/GenericMatchmakingUiView.h"
@@ -562,6 +563,22 @@ TEST_F(PlayedTournamentTest, TheBoardDescribesBothHeroes)
     EXPECT_EQ(Describe(board.TournamentHeaderUiView().Opponent()), "Rival 1, level 3, health 25/100");
 }
 
+TEST_F(PlayedTournamentTest, TheResultShowsTheHealthForTheNextBattle)
+{
+    Start(NewParameters("classic"), NewOpponents(1));
+    Context().Application.OnboardingContext.CompletePvpTournament(); // Before, the panel shows the hero's name.
+    GoOnUntil("BattleOverState");
+    game->WaitUntilAtRest(); // until the loser's health has fallen
+    std::map<bool, std::string> result;
+    for (const auto* panel : game->FindAll<Views::BattlePlayerInfoPanel>())
+        result[panel->property("isEnemy").toBool()] = Describe(panel->HeroStats());
+
+    GoOnUntil("TournamentState");
+    const auto& board = game->WaitForBoard();
+    EXPECT_EQ(result[false], Describe(board.HubUiView().HeroDetailsUiView()));
+    EXPECT_EQ(result[true], Describe(board.TournamentHeaderUiView().Opponent()));
+}
+
 // The text of the hint below the board. The parent of this text is a panel that is invisible without a hint.
 const Host::TextComponent& HintLabel(PlayedGame& game)
 {
@@ -843,6 +860,16 @@ TEST_F(PlacementTimeTest, AnIncompleteArmyFightsWhenTimeIsUp)
     EXPECT_EQ(Player().Army->Champions.size(), army->Champions.size());
 }
 
+// The friend does not have to wait for an idle player.
+TEST_F(PlacementTimeTest, ARoundEndsWithoutATap)
+{
+    Tournament().Parameters->TournamentTimers->TransitionalScreensTimer = 3; // seconds
+    for (const char* screen :
+        {"BattleState", "BattleOverState", "TournamentBestOfXLeaderboardState", "TournamentState"})
+        game->WaitForScreen(screen);
+    EXPECT_EQ(Tournament().NumberOfCurrentBattle, 2);
+}
+
 TEST_F(PlacementTimeTest, AnEmptyBoardForfeitsWhenTimeIsUp)
 {
     Board().Model().ClearPlayerFormation();
@@ -850,24 +877,24 @@ TEST_F(PlacementTimeTest, AnEmptyBoardForfeitsWhenTimeIsUp)
     game->WaitUntil([this] { return !Player().IsInTournament(); }, "the forfeit");
 }
 
-TEST_F(PlayedTournamentTest, StandingsOfADuelLeadBackOrToTheForfeit)
-{
-    const auto parameters = NewParameters("bestOfThree");
-    PlayUntilTwoWins(*parameters);
-    Start(parameters, NewOpponents(1));
-    const std::pair<const char*, const char*> buttonsAndScreens[] = {
-        {"closeButton", "TournamentState"}, {"forfeitButton", "MessageBoxState"}};
-    for (const auto& [button, screen] : buttonsAndScreens)
-    {
-        game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
-        game->Tap(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>(), button);
-        EXPECT_EQ(Screen(), screen) << button;
-    }
-}
-
-class BattleIntroTest : public PlayedTournamentTest
+// A duel against one opponent. Two wins decide it.
+class DuelTest : public PlayedTournamentTest
 {
 protected:
+    void StartDuel()
+    {
+        const auto parameters = NewParameters("bestOfThree");
+        PlayUntilTwoWins(*parameters);
+        Start(parameters, NewOpponents(1));
+    }
+
+    void AddBattle(Data::BattleResult result)
+    {
+        const auto battle = New<Data::BattleStatisticsData>();
+        battle->Result = result;
+        Tournament().Battles.Add(battle);
+    }
+
     std::set<std::string> ReadIntro()
     {
         FillBoard();
@@ -879,15 +906,18 @@ protected:
                 texts.insert(text->Text());
         return texts;
     }
+
+    static auto CountHearts(Views::HeroDetailsUiView& hero)
+    {
+        return std::ranges::count(
+            hero.FindAll<Host::ImageComponent>(), "sprites/symbols/Heart.svg", &Host::ImageComponent::Source);
+    }
 };
 
-TEST_F(BattleIntroTest, NamesThePlayersTheRoundAndTheMatchPoint)
+TEST_F(DuelTest, TheIntroNamesPlayersRoundAndMatchPoint)
 {
-    const auto parameters = NewParameters("bestOfThree");
-    PlayUntilTwoWins(*parameters);
-    Player().User->Name = "Zoe";
-    Start(parameters, NewOpponents(1));
-    std::set<std::string> expected{"Friendly battle", "Sunhold Yard", "Zoe", "Rival 1", "Round 1"};
+    StartDuel();
+    std::set<std::string> expected{"Friendly battle", "Sunhold Yard", Player().User->Name, "Rival 1", "Round 1"};
     EXPECT_EQ(ReadIntro(), expected);
 
     GoOnUntil("TournamentState");
@@ -896,17 +926,23 @@ TEST_F(BattleIntroTest, NamesThePlayersTheRoundAndTheMatchPoint)
     EXPECT_EQ(ReadIntro(), expected);
 }
 
-TEST_F(PlayedTournamentTest, StandingsOfADuelShowEachRound)
+TEST_F(DuelTest, TheBoardShowsTheScoreAndTheLives)
 {
-    const auto parameters = NewParameters("bestOfThree");
-    PlayUntilTwoWins(*parameters);
-    Start(parameters, NewOpponents(1));
-    for (const Data::BattleResult result : {Data::BattleResult::Lost, Data::BattleResult::Won})
-    {
-        const auto battle = New<Data::BattleStatisticsData>();
-        battle->Result = result;
-        Tournament().Battles.Add(battle);
-    }
+    StartDuel();
+    AddBattle(Data::BattleResult::Lost);
+    Player().Army->Hero->HealthRatio = 0.5f;              // The player has lost one of two lives.
+    game->Present(Controllers::NewTournamentResumeState); // opens the board again
+    const auto& board = game->WaitForBoard();
+    EXPECT_TRUE(game->Shows("0:1"));
+    EXPECT_EQ(CountHearts(board.HubUiView().HeroDetailsUiView()), 1);
+    EXPECT_EQ(CountHearts(board.TournamentHeaderUiView().Opponent()), 2);
+}
+
+TEST_F(DuelTest, TheStandingsShowTheScoreAndEachRound)
+{
+    StartDuel();
+    AddBattle(Data::BattleResult::Lost);
+    AddBattle(Data::BattleResult::Won);
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     EXPECT_EQ(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), "1:1");
     EXPECT_TRUE(game->Shows("Best of 3"));
@@ -918,6 +954,19 @@ TEST_F(PlayedTournamentTest, StandingsOfADuelShowEachRound)
         rounds.push_back(round->property("isPlayed").toBool() ? result : "not played");
     }
     EXPECT_EQ(rounds, (std::vector<std::string>{"lost", "won", "not played"}));
+}
+
+TEST_F(DuelTest, TheStandingsLeadBackOrToTheForfeit)
+{
+    StartDuel();
+    const std::pair<const char*, const char*> buttonsAndScreens[] = {
+        {"closeButton", "TournamentState"}, {"forfeitButton", "MessageBoxState"}};
+    for (const auto& [button, screen] : buttonsAndScreens)
+    {
+        game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+        game->Tap(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>(), button);
+        EXPECT_EQ(Screen(), screen) << button;
+    }
 }
 
 TEST_F(PlayedTournamentTest, AFailedSearchCanBeRepeated)

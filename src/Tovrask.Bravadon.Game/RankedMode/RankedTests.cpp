@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Game/Testing/Reached.h"
@@ -26,6 +27,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/HallOfFame/HallOfFameStateUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
@@ -423,6 +425,22 @@ TEST_F(RankedTournamentTest, LateResultsCountForTheirOwnSeason)
     const auto history = Logic::GetClassicRankedSeasonHistory(Player(), season);
     EXPECT_EQ(history->LastRank->Trophies, trophies + TrophiesForFirstPlace);
     EXPECT_EQ(history->GeneralRankedStatistics->BattlesWon, 1);
+}
+
+TEST_F(RankedTournamentTest, ABattleShowsBothRanks)
+{
+    StartInSeason(); // The player's rank is Gold 1.
+    Tournament().CurrentOpponent->RankId = "RankIron2";
+    game->Present(Controllers::NewTournamentResumeState); // opens the board again
+    GoOnUntil("BattleState");
+    const QObject& header = game->WaitForBattle().BattleHeaderUiView();
+    for (const auto& [part, picture] : {std::pair("playerRankImage", "sprites/ranks/Gold1.svg"),
+             std::pair("enemyRankImage", "sprites/ranks/Iron2.svg")})
+    {
+        const auto& image = *header.property(part).value<Host::ImageComponent*>();
+        EXPECT_TRUE(image.IsActive()) << part;
+        EXPECT_EQ(image.Source().toStdString(), picture);
+    }
 }
 
 TEST_F(RankedTournamentTest, StandingsOpenTheProfilesOfOpponents)

@@ -315,6 +315,7 @@ TEST_F(PlayedTournamentTest, StandingsAfterABattleDescribeAllPlayers)
     Start(NewParameters("classic"));
     Player().User->Name = "Zoe";
     Tournament().CurrentOpponent->User->Name = "Bob";
+    SetStrength(Tournament().Opponents, 0.01f); // The player wins.
     GoOnUntil("TournamentLeaderboardState");
     std::set<std::string> places;
     std::set<QString> avatars;
@@ -332,6 +333,10 @@ TEST_F(PlayedTournamentTest, StandingsAfterABattleDescribeAllPlayers)
         { return row->property(mark).value<Host::SceneObject*>()->IsActive(); };
         EXPECT_EQ(isMarked("playerSelectedRow"), row->PlayerName().ends_with("Zoe")) << row->PlayerName();
         EXPECT_EQ(isMarked("opponentSelectedRow"), row->PlayerName().ends_with("Bob")) << row->PlayerName();
+        if (row->PlayerName().ends_with("Zoe"))
+            EXPECT_TRUE(isMarked("winPanel")) << "The winner has a crown.";
+        if (row->PlayerName().ends_with("Bob"))
+            EXPECT_FALSE(isMarked("winPanel")) << "The loser has no crown.";
     }
     synergies.erase(""); // Armies with few synergies leave some images empty.
     EXPECT_EQ(places, (std::set<std::string>{"1", "2", "3", "4", "5", "6", "7", "8"}));

@@ -132,6 +132,7 @@ TEST(Lessons, SynergiesAreExplainedInTheThirdLeague)
     beginner.PlayUntil("SynergyTutorialState");
     game.PressBack();
     EXPECT_EQ(game.Screen(), "SynergyTutorialState") << "The player must see all pages first.";
+    game.WaitUntil([&] { return IsHandShown(game); }, "the hand at the button for the next page");
     beginner.GoOn();
     game.WaitForScreen("SpeechDialogState"); // A speaker says where the board shows the synergies.
     beginner.PlayUntil("TournamentState");

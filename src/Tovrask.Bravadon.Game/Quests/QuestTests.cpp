@@ -109,17 +109,6 @@ TEST_F(QuestTest, EachQuestShowsItsStateAndProgress)
     }
 }
 
-TEST_F(QuestTest, EachListShowsWhenItsQuestsEnd)
-{
-    Player().NextDailyRewardResetTime = DateTime::UtcNow().AddHours(5.5);
-    Player().NextWeeklyResetTime = DateTime::UtcNow().AddHours(53.5);
-    Open();
-    EXPECT_TRUE(game.Shows("5h 29m")) << "Daily quests";
-    game.Tap("Weekly");
-    game.WaitUntilAtRest();
-    EXPECT_TRUE(game.Shows("2d 5h")) << "Weekly quests";
-}
-
 TEST_F(QuestTest, TabsLeadToWeeklyQuestsAndRewards)
 {
     const Ref<Data::GameTaskData> weeklyQuest = Player().Quests->WeeklyQuests.back();
@@ -135,7 +124,7 @@ TEST_F(QuestTest, TabsLeadToWeeklyQuestsAndRewards)
 
 TEST_F(QuestTest, EachTabCountsDownToItsNewQuests)
 {
-    // The texts leave out the last half minute and half hour, so they stay the same during the test.
+    // The countdowns do not show the 30 seconds and the 30 minutes. So their texts stay the same during the test.
     Player().NextDailyRewardResetTime = DateTime::UtcNow() + TimeSpan(/*hours=*/5, /*minutes=*/20, /*seconds=*/30);
     Player().NextWeeklyResetTime = DateTime::UtcNow() + TimeSpan(/*hours=*/3 * 24 + 7, /*minutes=*/30, /*seconds=*/0);
     Open();

@@ -111,9 +111,9 @@ TEST_F(QuestTest, EachQuestShowsItsStateAndProgress)
 
 TEST_F(QuestTest, TabsLeadToWeeklyQuestsAndRewards)
 {
+    Open(); // shows the daily quests, because no weekly quest is finished yet
     const Ref<Data::GameTaskData> weeklyQuest = Player().Quests->WeeklyQuests.back();
     weeklyQuest->SetCount(weeklyQuest->Amount);
-    Open();
     game.Tap("Weekly");
     game.Tap(*game.WaitFor<Views::QuestStateUiView>().Cells().front(), "claimButton");
     EXPECT_TRUE(weeklyQuest->WasCollected);

@@ -91,22 +91,17 @@ TEST_F(QuestTest, EachQuestShowsItsStateAndProgress)
 
     const Views::QuestStateUiView& screen = Open();
     game.WaitUntilAtRest();
-    const std::tuple<const char*, const char*, bool, bool, bool> cases[] = {
-        // name, progress, has a claim button, looks claimable, looks collected
-        {"finished", "3 / 3", true, true, false},
-        {"started", "1 / 3", true, false, false},
-        {"collected", "3 / 3", false, false, true},
-    };
-    ASSERT_EQ(screen.Cells().size(), std::size(cases));
-    for (size_t i = 0; i < std::size(cases); ++i)
+    std::vector<std::string> shown; // the progress of each quest and the visible parts of its cell
+    for (const Views::QuestCellUiView* cell : screen.Cells())
     {
-        const auto& [name, progress, hasButton, looksClaimable, looksCollected] = cases[i];
-        Views::QuestCellUiView& cell = *screen.Cells()[i];
-        EXPECT_TRUE(ShowsAll(cell, {progress})) << name;
-        EXPECT_EQ(IsShown(cell, "claimButton"), hasButton) << name;
-        EXPECT_EQ(IsShown(cell, "claimableLook"), looksClaimable) << name;
-        EXPECT_EQ(IsShown(cell, "collectedLook"), looksCollected) << name;
+        std::string& quest = shown.emplace_back(cell->property("progressText").value<Host::TextComponent*>()->Text());
+        for (const char* part : {"claimButton", "claimableLook", "collectedLook"})
+            if (IsShown(*cell, part))
+                quest += std::string(", ") + part;
     }
+    EXPECT_EQ(shown,
+        (std::vector<std::string>{"3 / 3, claimButton, claimableLook", "1 / 3, claimButton", "3 / 3, collectedLook"}))
+        << "The finished quest comes first, and the collected quest comes last.";
 }
 
 TEST_F(QuestTest, TabsLeadToWeeklyQuestsAndRewards)

@@ -524,14 +524,15 @@ TEST_F(RankedTest, RankScreenShowsRankRewardsAndLeaderboards)
     EXPECT_EQ(events.Take({"leaderboard-rank"}).size(), 1u) << "The second tab must not be reported again.";
 }
 
-TEST_F(RankedTest, TheRankScreenShowsTrophiesAndTheEndOfTheSeason)
+TEST_F(RankedTest, RankScreenShowsTrophiesAndEndOfSeason)
 {
     EnterSeason();
     HaveRank("RankGold2");
-    game.PassTime(UntilNextSeason() - TimeSpan::FromMinutes(5 * 60 + 30.5));
+    // The countdown does not show the 30 seconds. So its text stays the same during the test.
+    game.PassTime(UntilNextSeason() - TimeSpan(/*hours=*/5, /*minutes=*/30, /*seconds=*/30));
     OpenBoards();
     EXPECT_TRUE(game.Shows("Ends in 5h 30m"));
-    EXPECT_TRUE(game.Shows(Format("{0}/{1}", MinimumTrophiesFor("RankGold2"), MinimumTrophiesFor("RankGold3"))))
+    EXPECT_TRUE(game.Shows(Format("{0}/{1}", Ranked().ClassicRank->Trophies, MinimumTrophiesFor("RankGold3"))))
         << "The ladder shows the player's trophies and how many the next rank needs.";
 }
 

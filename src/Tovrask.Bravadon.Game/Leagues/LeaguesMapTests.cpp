@@ -250,8 +250,9 @@ TEST_F(LeaguesMapTest, OnlyALockedLeagueShowsThePointsThatItNeeds)
 
 TEST_F(LeaguesMapTest, ThePageOfALeagueShowsAllItsChampions)
 {
+    constexpr int ChampionsOfNewPlayer = 4;
     const QObject& page = OpenPage("EmpireLeague");
-    EXPECT_EQ(ShownText(page, "titleText"), "SUNHOLD");
+    EXPECT_EQ(ShownText(page, "titleText"), "SUNHOLD") << "the name of this league";
     auto& champions = *page.property("champions").value<Views::LeagueCollectionSectionUiView*>();
     const auto showsAll = [&]
     {
@@ -260,9 +261,9 @@ TEST_F(LeaguesMapTest, ThePageOfALeagueShowsAllItsChampions)
         return ShownText(champions, "countText").ends_with("/" + std::to_string(shown));
     };
     game.WaitUntil(showsAll, "all rows of champions");
-    EXPECT_TRUE(ShownText(champions, "countText").starts_with("4/")) << "A new player has four champions.";
+    EXPECT_TRUE(ShownText(champions, "countText").starts_with(std::to_string(ChampionsOfNewPlayer) + "/"));
     const auto cards = champions.FindAll<Views::LeagueCollectionEntryInstanceUiView>();
-    EXPECT_EQ(std::ranges::count_if(cards, HasCheckMark), 4);
+    EXPECT_EQ(std::ranges::count_if(cards, HasCheckMark), ChampionsOfNewPlayer);
 }
 
 TEST_F(LeaguesMapTest, OnlyDetailsOfMissingChampionsShowALock)
@@ -270,14 +271,16 @@ TEST_F(LeaguesMapTest, OnlyDetailsOfMissingChampionsShowALock)
     auto& champions = *OpenPage("EmpireLeague").property("champions").value<Views::LeagueCollectionSectionUiView*>();
     Pass(1); // until all rows are built
     const auto cards = champions.FindAll<Views::LeagueCollectionEntryInstanceUiView>();
-    for (const bool isObtained : {true, false})
+    const auto detailsShowALock = [&](const QObject* card)
     {
-        game.Tap(**std::ranges::find(cards, isObtained, HasCheckMark), "entryButton");
-        const QObject& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
-        EXPECT_EQ(details.property("isLocked").toBool(), !isObtained);
+        game.Tap(*card, "entryButton");
+        const bool isLocked = game.WaitFor<Views::ChampionDetailsStateUiView>().property("isLocked").toBool();
         game.PressBack();
         game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
-    }
+        return isLocked;
+    };
+    EXPECT_FALSE(detailsShowALock(*std::ranges::find_if(cards, HasCheckMark)));
+    EXPECT_TRUE(detailsShowALock(*std::ranges::find_if_not(cards, HasCheckMark)));
 }
 
 TEST_F(LeaguesMapTest, AChestWhoseScreenWasCancelledIsNotLost)

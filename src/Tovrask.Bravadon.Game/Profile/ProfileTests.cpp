@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
-#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -13,6 +12,7 @@
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileStatsStateModel.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
@@ -132,12 +132,12 @@ TEST_F(ProfileTest, AFriendsProfileShowsTheFriend)
     const auto& header = *game.Find<Views::PlayerProfileHeaderUiView>();
     const auto isShown = [&](const char* part)
     { return header.property(part).value<Host::SceneObject*>()->IsActiveInHierarchy(); };
-    EXPECT_TRUE(isShown("opponentTrophyCount"));
+    EXPECT_TRUE(isShown("opponentTrophyCount")) << "the friend's trophies";
     EXPECT_FALSE(isShown("softCurrencyHolder")) << "This is the player's own gold.";
     EXPECT_FALSE(isShown("nameChangeButton")) << "Players can only change their own names.";
 }
 
-TEST_F(ProfileTest, ATapCopiesTheIdOfThePlayerOrTheGuild)
+TEST_F(ProfileTest, TapsCopyTheIdsOfPlayerAndGuild)
 {
     const Logic::SocialContext& social = Need(game.Context().Application.Social);
     game.WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
@@ -152,7 +152,7 @@ TEST_F(ProfileTest, ATapCopiesTheIdOfThePlayerOrTheGuild)
     EXPECT_EQ(game.test.platform.device->PasteText(), social.Guilds.GetGuild()->BaseInfo->GuildId);
 }
 
-TEST_F(ProfileTest, OffersRankedModeOnceItIsUnlocked)
+TEST_F(ProfileTest, OwnProfileOffersRankedModeOnceUnlocked)
 {
     const auto openProfile = [this]
     {
@@ -166,9 +166,9 @@ TEST_F(ProfileTest, OffersRankedModeOnceItIsUnlocked)
     game.PressBack();
     game.WaitForHome();
 
-    constexpr int PrestigeForRankedMode = 500; // The forest contains this milestone.
-    game.Player().League->UnlockedLeagues = {"EmpireLeague", "UndeadLeague", "ForestLeague"};
+    constexpr int PrestigeForRankedMode = 500;
     game.Player().Currencies.At("PrestigePointsCurrency")->SetBalance(PrestigeForRankedMode);
+    Logic::UnlockPendingLeagues(game.Context().Application, game.Player());
     openProfile();
     EXPECT_FALSE(Shows(howToUnlock));
     EXPECT_TRUE(Shows("Play ranked"));

@@ -227,31 +227,35 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
 
 TEST_F(GoodsTest, PopupsShowTheGoodsAndThePrice)
 {
+    // The smallest pack of gold contains 200 gold and costs 20 gems.
     Open(Controllers::NewShopGoldGemState);
     TapOffer(*game.FindAll<Views::ShopCurrencyUiView>().back());
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(),
         {"A handful of gold", "200 <sprite name=currency-gold-sprite>", "20 <sprite name=currency-diamond-sprite>"}));
 
+    // The silver chest contains at least 80 gold and 3 cards, and costs 30 gems.
     Open(Controllers::NewShopChestState);
     TapOffer(*game.FindAll<Views::ChestShopOfferUiView>().back());
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(),
-        {"Silver Chest", /*gold*/ "80+", /*cards*/ "3+", "30 <sprite name=currency-diamond-sprite>"}));
+        {"Silver Chest", "80+", "3+", "30 <sprite name=currency-diamond-sprite>"}));
 
+    // Six cards of a random hero cost 90 tokens.
     OpenTokenShop(/*tokens=*/0);
     game.Tap(game.WaitFor<Views::MysteryItemShopOfferUiView>().HeroPanel());
-    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(),
-        {"Mystery hero", /*cards*/ "x6", "90 <sprite name=currency-token-sprite>"}));
+    EXPECT_TRUE(ShowsAll(
+        game.WaitFor<Views::ShopPopupUiView>(), {"Mystery hero", "x6", "90 <sprite name=currency-token-sprite>"}));
 }
 
 TEST_F(GoodsTest, PagesShowWhenTheirOffersEnd)
 {
-    Player().NextDailyRewardResetTime = DateTime::UtcNow().AddHours(5.5);
-    Cycle()->EndDate = DateTime::UtcNow().AddHours(53.5);
+    // The countdowns do not show the 30 seconds and the 30 minutes. So their texts stay the same during the test.
+    Player().NextDailyRewardResetTime = DateTime::UtcNow() + TimeSpan(/*hours=*/5, /*minutes=*/20, /*seconds=*/30);
+    Cycle()->EndDate = DateTime::UtcNow() + TimeSpan(/*hours=*/2 * 24 + 7, /*minutes=*/30, /*seconds=*/0);
     Open(Controllers::NewShopOffersState);
-    EXPECT_TRUE(game.Shows("New deals in 5h 29m"));
+    EXPECT_TRUE(game.Shows("New deals in 5h 20m"));
 
     OpenTokenShop(/*tokens=*/0);
-    EXPECT_TRUE(game.Shows("Closes in 2d 5h"));
+    EXPECT_TRUE(game.Shows("Closes in 2d 7h"));
 }
 
 // Impatient players tap the same point until they have seen all cards of a chest. Back in the shop, these taps open the
@@ -430,7 +434,7 @@ TEST_F(GoodsTest, DetailsScreensSellFeaturedCardsForUnknownTokens)
 TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
 {
     constexpr int OldTokens = 7;
-    constexpr int GoldPerToken = 3;
+    constexpr int GoldForOldTokens = 21; // 3 gold for each token
     UnlockEvents();
 
     // The player got these tokens in an earlier cycle.
@@ -440,12 +444,12 @@ TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
     const int gold = Gold();
 
     game.Present(Controllers::NewHomeState);
-    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::TokenPopupStateUiView>(), {"7"})) << "Seven tokens have expired.";
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::TokenPopupStateUiView>(), {std::to_string(OldTokens)}));
     TapOkay("TokenExpiredPopupState");
     EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable) << "The tokens have expired.";
     game.WaitForScreen("TokenMeltdownPopupState");
-    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::TokenPopupStateUiView>(), {"7", "21"}))
-        << "Seven tokens turn into 21 gold.";
+    EXPECT_TRUE(ShowsAll(
+        game.WaitFor<Views::TokenPopupStateUiView>(), {std::to_string(OldTokens), std::to_string(GoldForOldTokens)}));
     TapOkay("TokenMeltdownPopupState");
     TapOkay("TokenShopRefreshedPopupState");
     TapOkay("TokenOfTheWeekPopupState");
@@ -454,7 +458,7 @@ TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
     game.WaitForScreen("HomeState");
     game.WaitUntilAtRest();
     EXPECT_EQ(Screen(), "HomeState") << "The popups appear only once.";
-    EXPECT_EQ(Gold(), gold + OldTokens * GoldPerToken);
+    EXPECT_EQ(Gold(), gold + GoldForOldTokens);
     EXPECT_EQ(Tokens(), 0);
 }
 

@@ -27,6 +27,8 @@ constexpr int SmallestGemPack = GemPacks - 1;
 constexpr int LargestGoldPack = GemPacks;
 constexpr int SmallestGoldPack = GemPacks + GoldPacks - 1;
 
+constexpr int TokensInLargestGemPack = 220;
+
 class GoldGemShopTest : public ShopTest
 {
 protected:
@@ -103,7 +105,6 @@ TEST_F(GoldGemShopTest, BoughtGemsAndGoldAreNotShownAgainAtHome)
     constexpr int GemsInPack = 3000;
     constexpr int GoldInPack = 8000;
     constexpr int PriceOfGold = 500; // gems
-    constexpr int TokensInGemPack = 220;
     Open(NewShopGoldGemState);
     const int gold = Gold();
     const int gems = Gems();
@@ -112,7 +113,7 @@ TEST_F(GoldGemShopTest, BoughtGemsAndGoldAreNotShownAgainAtHome)
     AnswerStore("buyButton");
     game.WaitForScreen("ShopGoldGemState");
     EXPECT_EQ(Gems(), gems + GemsInPack);
-    EXPECT_EQ(Balance(Currencies().tokensEntry), TokensInGemPack);
+    EXPECT_EQ(Balance(Currencies().tokensEntry), TokensInLargestGemPack);
 
     TapPack(LargestGoldPack);
     Confirm();
@@ -187,7 +188,7 @@ TEST_F(GoldGemShopTest, TokenPopupAppearsAfterAnInterruption)
     game.PressBack();
 
     game.WaitForScreen("IapTokensReceivedPopupState");
-    EXPECT_TRUE(game.Shows("+220")) << "The largest pack of gems contains 220 tokens.";
+    EXPECT_TRUE(game.Shows(Format("+{0}", TokensInLargestGemPack)));
 }
 
 TEST_F(GoldGemShopTest, PopupOpensAtTheGoldPacks)

@@ -97,22 +97,24 @@ TEST_F(VaultTest, OpeningAddsAndExplainsTheInterestOfEarnedGold)
     game.WaitForScreen("TooltipState"); // explains the interest
 }
 
-TEST_F(VaultTest, ShowsTheHoardAndThePriceOfEachOffer)
+TEST_F(VaultTest, ScreensShowTheHoardAndThePrices)
 {
+    const std::string standardPrice = "$4.99";
+    const std::string premiumPrice = "$14.99";
     OpenHalfFull();
     game.WaitUntilAtRest();
     Screen& screen = game.WaitFor<Screen>();
     EXPECT_TRUE(ShowsAll(screen, {"50% full", /*gold*/ "5000", /*gems*/ "150", /*cards*/ "100"}));
-    EXPECT_TRUE(ShowsAll(*screen.property("standardPurchasePopupButton").value<Host::SceneObject*>(), {"$4.99"}));
-    EXPECT_TRUE(ShowsAll(*screen.property("premiumPurchasePopupButton").value<Host::SceneObject*>(), {"$14.99"}));
+    EXPECT_TRUE(ShowsAll(*screen.property("standardPurchasePopupButton").value<Host::SceneObject*>(), {standardPrice}));
+    EXPECT_TRUE(ShowsAll(*screen.property("premiumPurchasePopupButton").value<Host::SceneObject*>(), {premiumPrice}));
 
     game.Tap(screen, "standardPurchasePopupButton");
     Popup& standard = game.WaitFor<Popup>();
-    EXPECT_TRUE(ShowsAll(standard, {"$4.99", "5000", "150", "100"}));
+    EXPECT_TRUE(ShowsAll(standard, {standardPrice, "5000", "150", "100"}));
 
     game.Tap(standard, "premiumPurchasePopupButton");
     game.WaitUntilGone<Views::VaultStandardPurchaseStateUiView>();
-    EXPECT_TRUE(ShowsAll(game.WaitFor<Popup>(), {"$14.99", "15000", "450", "300"}))
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Popup>(), {premiumPrice, "15000", "450", "300"}))
         << "The premium purchase gives three times the hoard.";
 }
 

@@ -250,6 +250,8 @@ TEST_F(BoardScreenTest, AllStatisticsCanBeReadAndClosedAfterABattle)
     PlayFast(*this);
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue"); // skips the animation and shows everything at once
+
+    // The statistics must show one dead champion with these numbers.
     const Data::BattleDamageDetailsData& details = *Player().CurrentTournament()->LastBattleDamageDetails;
     for (const auto* team : {&details.AllyTeamStats, &details.EnemyTeamStats})
         for (const auto& fighter : *team)
@@ -384,7 +386,7 @@ TEST_F(BoardScreenTest, TheHeaderOfABattleDescribesBothSides)
     const Views::BattleHeaderUiView& header = Find<Views::BattleStateUiView>()->BattleHeaderUiView();
     const auto nameIn = [&](const char* part) { return header.property(part).value<Host::TextComponent*>()->Text(); };
     EXPECT_EQ(nameIn("playerNameText"), Player().User->Name);
-    EXPECT_EQ(nameIn("opponentNameText"), "Thundering Walrus 88");
+    EXPECT_EQ(nameIn("opponentNameText"), Player().CurrentTournament()->CurrentOpponent->User->Name);
 
     const auto& battle = *As<Controllers::BattleStateController>(Machine().CurrentState())->SimulationController();
     for (Simulation::ChampionComponent* enemy : battle.GetEnemyChampions())
@@ -392,7 +394,7 @@ TEST_F(BoardScreenTest, TheHeaderOfABattleDescribesBothSides)
     Step(0.1);
     const auto healthIn = [&](const char* bar)
     { return header.property(bar).value<Host::ImageComponent*>()->FillAmount(); };
-    EXPECT_GT(healthIn("playerSkewedRectangleComponent"), 0.9);
+    EXPECT_GT(healthIn("playerSkewedRectangleComponent"), 0.9) << "The battle has only just begun.";
     EXPECT_LT(healthIn("opponentSkewedRectangleComponent"), 0.3) << "The enemies have lost three quarters.";
 }
 

@@ -90,10 +90,18 @@ TEST_F(LeaderboardTest, AGuildsNameComesFirstBesideItsCrest)
 {
     Data::LeaderboardViewData round = MakeRound();
     for (Data::LeaderboardPlayerViewData& player : round.TournamentPlayers)
-        player.GuildName = "Guild of " + player.NameWithFlag;
-    round.TournamentPlayers[0].GuildCrestData.emplace(); // The other players show their own pictures.
+        player.GuildName = "Wolves";
+    round.TournamentPlayers[0].GuildCrestData.emplace(); // "Climber" has a crest instead of a picture.
     StartAnimation(round);
-    EXPECT_EQ(ShownOrder(), (std::vector<std::string>{"First", "Second", "Guild of Climber"}));
+
+    std::vector<std::string> shownNames; // the first and the second line of each row
+    for (const QObject* row : players.LeaderboardRows())
+    {
+        const auto textOf = [row](const char* line)
+        { return row->property(line).value<Host::TextComponent*>()->Text(); };
+        shownNames.push_back(textOf("playerNameText") + ", " + textOf("guildNameText"));
+    }
+    EXPECT_EQ(shownNames, (std::vector<std::string>{"First, Wolves", "Second, Wolves", "Wolves, Climber"}));
 }
 
 TEST_F(LeaderboardTest, LongStandingsShowThePlayersPlace)

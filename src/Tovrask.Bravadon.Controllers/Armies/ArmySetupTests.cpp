@@ -602,8 +602,8 @@ TEST_F(ArmySynergiesTest, AGrowingSynergyIsFirstUntilItsAnimationEnds)
 {
     Drop(CardOf("UndeadRanger"), PointOf(FreeTile));
     test.Step();
-    EXPECT_EQ(ShownSynergies().front(), "Undead 1");
-    test.Step(80); // until the animation has ended
+    EXPECT_EQ(ShownSynergies().front(), "Undead 1") << "The new champion has added this synergy.";
+    test.Step(80); // until the animation ends
     EXPECT_EQ(ShownSynergies().front(), "Empire 2") << "This synergy is the strongest.";
 }
 

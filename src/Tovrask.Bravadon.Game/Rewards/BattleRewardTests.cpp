@@ -165,7 +165,7 @@ TEST_F(BattleRewardTest, NewOffersCostWhatTheirButtonShows)
     }
 }
 
-TEST_F(BattleRewardTest, WithoutGemsTheButtonForNewOffersLeadsToTheShop)
+TEST_F(BattleRewardTest, NewOffersWithoutGemsLeadToTheShop)
 {
     OfferRandomRewards(/*gems=*/0);
     game.Tap(*game.Find<Views::ReRollUiView>()->Find<Views::ButtonComponent>());

@@ -258,7 +258,7 @@ TEST_F(SpecialOfferTest, AnOfferLeavesTheListWhenItsTimeIsUp)
     game.WaitUntilGone<Views::SpecialOfferUiView>();
 }
 
-TEST_F(SpecialOfferTest, PacksShowTheHerosLevelOrThatTheHeroIsNew)
+TEST_F(SpecialOfferTest, PacksShowTheLevelOfTheirHero)
 {
     OfferOnly("league_offer_ice");
     OpenTiers();
@@ -266,7 +266,7 @@ TEST_F(SpecialOfferTest, PacksShowTheHerosLevelOrThatTheHeroIsNew)
 
     Logic::SetHeroLevel(Player(), "IceHero", 7);
     OpenTiers();
-    EXPECT_TRUE(game.Shows("7"));
+    EXPECT_TRUE(game.Shows("7")) << "the hero's level";
     EXPECT_FALSE(game.Shows("New"));
 }
 

@@ -47,7 +47,8 @@ protected:
     void Pass(double seconds) { game.Pass(seconds, 1.0 / 30); } // Short frames, because some steps take several frames.
     void TapThroughRewards() { Game::TapThroughRewards(game); }
 
-    // Checks that each of the texts is visible in the view. Texts behind a popup do not count.
+    // Checks that the view shows all these texts. PlayedGame::Shows also finds texts of other views, for example of the
+    // screen behind a popup.
     static testing::AssertionResult ShowsAll(Host::ISceneObject& view, std::vector<std::string> texts)
     {
         for (const auto* label : view.FindAll<Host::TextComponent>())

@@ -331,7 +331,7 @@ TEST_F(PlayedTournamentTest, StandingsAfterABattleDescribeAllPlayers)
 
         const auto isMarked = [row](const char* mark)
         { return row->property(mark).value<Host::SceneObject*>()->IsActive(); };
-        // The shown names begin with a flag.
+        // A shown name can begin with a flag.
         EXPECT_EQ(isMarked("playerSelectedRow"), row->PlayerName().ends_with("Zoe")) << row->PlayerName();
         EXPECT_EQ(isMarked("opponentSelectedRow"), row->PlayerName().ends_with("Bob")) << row->PlayerName();
         if (row->PlayerName().ends_with("Zoe"))

@@ -279,8 +279,8 @@ TEST_F(LeaguesMapTest, OnlyDetailsOfMissingChampionsShowALock)
         game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
         return isLocked;
     };
-    EXPECT_FALSE(detailsShowALock(*std::ranges::find_if(cards, HasCheckMark)));
-    EXPECT_TRUE(detailsShowALock(*std::ranges::find_if_not(cards, HasCheckMark)));
+    EXPECT_FALSE(detailsShowALock(*std::ranges::find_if(cards, HasCheckMark))) << "The player has this champion.";
+    EXPECT_TRUE(detailsShowALock(*std::ranges::find_if_not(cards, HasCheckMark))) << "This champion is missing.";
 }
 
 TEST_F(LeaguesMapTest, AChestWhoseScreenWasCancelledIsNotLost)

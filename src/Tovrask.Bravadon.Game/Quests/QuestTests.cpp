@@ -84,6 +84,7 @@ TEST_F(QuestTest, EachQuestShowsItsStateAndProgress)
     const auto& quests = Player().Quests->DailyQuests;
     for (const auto& quest : quests)
         quest->Amount = 3;
+    // The first quest is not finished yet. The points of the last quest have already been claimed.
     quests[0]->SetCount(1);
     quests[1]->SetCount(3);
     quests[2]->SetCount(3);
@@ -101,7 +102,7 @@ TEST_F(QuestTest, EachQuestShowsItsStateAndProgress)
     }
     EXPECT_EQ(shown,
         (std::vector<std::string>{"3 / 3, claimButton, claimableLook", "1 / 3, claimButton", "3 / 3, collectedLook"}))
-        << "The finished quest comes first, and the collected quest comes last.";
+        << "The quest that can be claimed comes first, and the claimed quest comes last.";
 }
 
 TEST_F(QuestTest, TabsLeadToWeeklyQuestsAndRewards)

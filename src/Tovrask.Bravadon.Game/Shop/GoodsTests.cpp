@@ -311,7 +311,8 @@ TEST_F(GoodsTest, AnExpensiveDealLeadsToTheCurrencyShop)
 
     Give(Currencies().softCurrency, 1); // Now the player can pay the price.
     game.PressBack();                   // returns to the popup of the deal
-    EXPECT_TRUE(game.WaitFor<Views::ShopPopupUiView>().property("canAfford").toBool());
+    EXPECT_TRUE(game.WaitFor<Views::ShopPopupUiView>().property("canAfford").toBool())
+        << "The price must no longer be red.";
     Confirm();
     game.WaitForScreen("ShopOffersState");
     EXPECT_EQ(Gold(), 0);

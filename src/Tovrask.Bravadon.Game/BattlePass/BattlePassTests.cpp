@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUpModel.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersPopupProvider.h"
@@ -87,9 +88,6 @@ protected:
         return static_cast<int>(Logic::GetAllUnclaimedRewards(&Season(), Points()).size());
     }
 
-private:
-    void TapReward(int milestone, bool isPremium) { game.Tap(GetCell(milestone, isPremium), "claimButton"); }
-
     // Scrolls to the cell first.
     Views::BattlePassCellUiView& GetCell(int milestone, bool isPremium)
     {
@@ -97,6 +95,9 @@ private:
         screen.ScrollToMilestone(milestone, 0);
         return Need(screen.FindCell(milestone, isPremium));
     }
+
+private:
+    void TapReward(int milestone, bool isPremium) { game.Tap(GetCell(milestone, isPremium), "claimButton"); }
 };
 
 TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
@@ -164,6 +165,31 @@ TEST_F(BattlePassTest, EachTierShowsItsNumberAndState)
     }
 }
 
+TEST_F(BattlePassTest, EachCellShowsItsReward)
+{
+    Open();
+    const std::tuple<int, bool, std::vector<std::string>> cases[] = {
+        // tier, is premium, amount and picture
+        {1, false, {"60", "sprites/currencies/GoldPile.svg"}},
+        {3, true, {"6", "sprites/currencies/GemsPile.svg"}},
+        {5, false, {"sprites/chests/Silver.svg"}},
+        {5, true, {"sprites/chests/Gold.svg"}},
+    };
+    for (const auto& [tier, isPremium, reward] : cases)
+        EXPECT_TRUE(ShowsAll(GetCell(tier - 1, isPremium), reward)) << "Tier " << tier;
+}
+
+TEST_F(BattlePassTest, ATapOnALockedRewardSaysWhatIsMissing)
+{
+    Screen& screen = Open(); // The player has reached only the first tier.
+    TapFreeReward(2);
+    EXPECT_TRUE(ShowsAll(screen, {"Reach the next tier to claim this."}));
+    TapFreeReward(3);
+    EXPECT_TRUE(ShowsAll(screen, {"Complete more tiers to claim this."}));
+    TapPremiumReward(2);
+    EXPECT_TRUE(ShowsAll(screen, {"You need the premium pass for this."}));
+}
+
 TEST_F(BattlePassTest, PremiumRewardsCanBeClaimedWithThePass)
 {
     Season().HasPremium = true;
@@ -179,6 +205,8 @@ TEST_F(BattlePassTest, PremiumRewardsCanBeClaimedWithThePass)
     TapThroughRewards();
     game.WaitFor<Screen>();
     EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), 1) << "The fifth reward is a chest.";
+    EXPECT_TRUE(ShowsAll(GetCell(/*milestone=*/4, /*isPremium=*/true), {"sprites/chests/GoldOpen.svg"}))
+        << "The claimed chest is open.";
 }
 
 TEST_F(BattlePassTest, TheLastRewardCanBeClaimedAgain)
@@ -199,6 +227,17 @@ TEST_F(BattlePassTest, TheLastRewardCanBeClaimedAgain)
     Logic::ClaimUnclaimedBattlePassRewards(Player(), Context().Application);
     EXPECT_EQ(CountUnclaimedRewards(), 0);
     EXPECT_FALSE(Season().FreeRewards.back()->Claimed) << "The last reward can be won again.";
+}
+
+TEST_F(BattlePassTest, ThePurchasePopupShowsBenefitsAndPrice)
+{
+    // In the last five days, a banner replaces the countdown and the bonus for quests.
+    Season().EndTime = DateTime::UtcNow().AddHours(9 * 24 + 5.5);
+    game.Tap(Open(), "buyBattlePassButton");
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(),
+        {"Premium Pass", /*value*/ "500%", "A second reward on every tier", "+100% quest points",
+            "The fastest battle speed", "Two more army decks", "Free re-rolls of round rewards", "Ends in 9d 5h",
+            "$4.99"}));
 }
 
 TEST_F(BattlePassTest, BuyingThePassGivesReachedRewards)
@@ -228,6 +267,8 @@ TEST_F(BattlePassTest, AnOwnedPassIsNotOfferedAgain)
     EXPECT_FALSE(screen.property("buyBattlePassButton").value<QQuickItem*>()->isVisible());
 
     game.Tap(screen, "showBattlePassBoughtButton");
+    EXPECT_TRUE(
+        ShowsAll(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), {"Premium pass activated!", "Okay"}));
     Confirm<Views::BattlePassPurchasePopupStateUiView>(); // closes the popup, which only shows the benefits now
     game.WaitForScreen("BattlePassState");
 }
@@ -290,6 +331,20 @@ TEST_F(BattlePassTest, TheNextTierIsSoldOnlyDuringTheSeason)
     EXPECT_EQ(Gems(), gemsBefore - price);
 }
 
+TEST_F(BattlePassTest, AChestOfTheNextTierShowsItsContentAndPrice)
+{
+    Logic::SetChampionLevel(Player(), "IceKnight", 1); // With this rare champion, chests can contain rare cards.
+    Season().HasPremium = true;                        // Only players with the premium pass can buy tiers.
+    ReachTier(4);
+    Open();
+    TapPremiumReward(5);
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassChestPopupStateUiView>(),
+        {"Golden Chest", "sprites/chests/Gold.svg", /*gold*/ "200+", /*cards*/ "4+", "Rare or better: 1+",
+            "Unlock tier 15 <sprite name=currency-diamond-sprite>"}));
+    Confirm<Views::BattlePassChestPopupStateUiView>();
+    game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>();
+}
+
 TEST_F(BattlePassTest, TheCatchUpBannerExplainsTheBonusAndSellsThePass)
 {
     StartCatchUp();
@@ -343,6 +398,7 @@ TEST_F(BattlePassTest, AnExpiredPassGivesItsRewardsBeforeThePopup)
 
     game.Present(Controllers::NewHomeState);
     game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
+    EXPECT_TRUE(game.Shows("This pass has ended"));
     EXPECT_EQ(Gold(), goldBefore + reward) << "The player gets the reward even if the game ends now.";
     EXPECT_NE(Season().Id, "old");
 
@@ -433,6 +489,8 @@ TEST_F(BattlePassTest, TheCatchUpPopupSellsThePassOnce)
     StartCatchUp();
     StartFourthSession();
     game.Present(Controllers::NewHomeState);
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(),
+        {"+200%", "Until the season ends, the premium pass makes your quests bring up to 200% more points."}));
     Confirm<Views::BattlePassCatchUpPopupStateUiView>();
     Confirm<Views::BattlePassPurchasePopupStateUiView>();
     AnswerStore("buyButton");

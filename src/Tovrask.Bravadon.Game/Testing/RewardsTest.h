@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host.Qt/Images/ImageComponent.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
@@ -55,6 +56,12 @@ protected:
         {
             if (label->isVisible())
                 std::erase(texts, label->Text());
+        }
+        // A text can also name the file of a picture, such as "sprites/chests/Gold.svg".
+        for (const auto* picture : view.FindAll<Host::ImageComponent>())
+        {
+            if (picture->isVisible())
+                std::erase(texts, picture->Source().toStdString());
         }
         if (texts.empty())
             return testing::AssertionSuccess();

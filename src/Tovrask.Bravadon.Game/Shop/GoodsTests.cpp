@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
@@ -57,6 +58,22 @@ protected:
         deal->Price = New<CurrencyData>(priceCurrency, price);
         Player().DailyDeals.Add(deal);
         return deal;
+    }
+
+    // Adds 5 cards of a champion for 100 gold, 2 cards of a hero for 50 gold, 70 gold for free, and a chest for 20
+    // gems.
+    void AddDealOfEachKind()
+    {
+        const auto* const gold = Currencies().softCurrency;
+        const auto* const gems = Currencies().premiumCurrency;
+        const auto champion = AddDeal<Data::ChampionDailyDealData>(gold, 100);
+        champion->Champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
+        champion->Reward = New<CurrencyData>(champion->Champion->upgradeCurrency, 5);
+        const auto hero = AddDeal<Data::HeroDailyDealData>(gold, 50);
+        hero->Hero = Catalogs().HeroesCatalog->GetEntry("EmpireHero");
+        hero->Reward = New<CurrencyData>(hero->Hero->upgradeCurrency, 2);
+        AddDeal<Data::CurrencyDailyDealData>(gems, 0)->Reward = New<CurrencyData>(gold, 70);
+        AddDeal<Data::ChestDailyDealData>(gems, 20)->Chest = Catalogs().ChestsCatalog->GetEntry("SilverChest");
     }
 
     void TapDeal(size_t index)
@@ -177,22 +194,13 @@ protected:
 
 TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
 {
-    const auto* const gold = Currencies().softCurrency;
-    const auto* const gems = Currencies().premiumCurrency;
-
-    // 5 cards of a champion for 100 gold, 2 cards of a hero for 50 gold, 70 gold for free, and a chest for 20 gems
-    const auto champion = AddDeal<Data::ChampionDailyDealData>(gold, 100);
-    champion->Champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
-    champion->Reward = New<CurrencyData>(champion->Champion->upgradeCurrency, 5);
-    const auto hero = AddDeal<Data::HeroDailyDealData>(gold, 50);
-    hero->Hero = Catalogs().HeroesCatalog->GetEntry("EmpireHero");
-    hero->Reward = New<CurrencyData>(hero->Hero->upgradeCurrency, 2);
-    AddDeal<Data::CurrencyDailyDealData>(gems, 0)->Reward = New<CurrencyData>(gold, 70);
-    AddDeal<Data::ChestDailyDealData>(gems, 20)->Chest = Catalogs().ChestsCatalog->GetEntry("SilverChest");
+    AddDealOfEachKind();
+    const auto* const championCards = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight")->upgradeCurrency;
+    const auto* const heroCards = Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency;
     const int goldBefore = Gold();
     const int gemsBefore = Gems();
-    const int championCards = Balance(champion->Reward->Entry);
-    const int heroCards = Balance(hero->Reward->Entry);
+    const int championCardsBefore = Balance(championCards);
+    const int heroCardsBefore = Balance(heroCards);
     Open(Controllers::NewShopOffersState);
     EXPECT_EQ(ListPricesOfDeals(), "100 50 FREE 20");
 
@@ -206,10 +214,12 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
         EXPECT_EQ(Screen(), "ShopOffersState") << "A deal that is sold out cannot be opened.";
     }
     EXPECT_EQ(ListPricesOfDeals(), "Sold Sold Sold 20");
+    EXPECT_TRUE(ShowsAll(*game.Find<Views::ShopDailyDealUiView>(), {"sprites/rewards/Check.svg"}))
+        << "A check mark covers the deal.";
     EXPECT_EQ(Gold(), goldBefore - 100 - 50 + 70);
     EXPECT_EQ(Gems(), gemsBefore);
-    EXPECT_EQ(Balance(champion->Reward->Entry), championCards + 5);
-    EXPECT_EQ(Balance(hero->Reward->Entry), heroCards + 2);
+    EXPECT_EQ(Balance(championCards), championCardsBefore + 5);
+    EXPECT_EQ(Balance(heroCards), heroCardsBefore + 2);
 
     // The chest
     TapDeal(3);
@@ -223,6 +233,35 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
 
     for (const auto& deal : Player().DailyDeals)
         EXPECT_TRUE(deal->Purchased);
+}
+
+TEST_F(GoodsTest, EachDealAndItsPopupShowTheGoods)
+{
+    AddDealOfEachKind();
+    Open(Controllers::NewShopOffersState);
+    const std::vector<std::string> textsAndPictures[] = {
+        {"Sunhold Knight", "x5", "sprites/characters/EmpireKnightFull.svg", "sprites/symbols/Knight.svg"},
+        {"Marshal Aldric", "x2", "sprites/characters/EmpireHeroFull.svg"},
+        {"A handful of gold", "sprites/currencies/GoldHandful.svg"},
+        {"Silver Chest", "sprites/chests/Silver.svg"},
+    };
+    for (size_t deal = 0; deal < std::size(textsAndPictures); ++deal)
+    {
+        EXPECT_TRUE(ShowsAll(*game.FindAll<Views::ShopDailyDealUiView>().at(deal), textsAndPictures[deal]));
+        TapDeal(deal);
+        EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(), textsAndPictures[deal]));
+        game.PressBack();
+        game.WaitForScreen("ShopOffersState");
+    }
+}
+
+TEST_F(GoodsTest, AChestShowsItsContentAndPrice)
+{
+    Logic::SetChampionLevel(Player(), "IceKnight", 1); // With this rare champion, chests can contain rare cards.
+    Open(Controllers::NewShopChestState);
+    EXPECT_TRUE(ShowsAll(*game.FindAll<Views::ChestShopOfferUiView>().at(1),
+        {"Golden Chest", "sprites/chests/Gold.svg", /*gold*/ "200+", /*cards*/ "4+", "Rare or better: 1+",
+            "sprites/rarities/Rare.svg", "90 <sprite name=currency-diamond-sprite>"}));
 }
 
 TEST_F(GoodsTest, PopupsShowTheGoodsAndThePrice)
@@ -355,7 +394,9 @@ TEST_F(GoodsTest, ABoughtBattlePassLeavesTheShop)
 {
     IntroduceQuests();
     Open(Controllers::NewShopOffersState);
-    TapOffer(game.WaitFor<Views::ShopBattlePassOfferUiView>());
+    auto& offer = game.WaitFor<Views::ShopBattlePassOfferUiView>();
+    EXPECT_TRUE(ShowsAll(offer, {"+100% quest points", "$4.99"}));
+    TapOffer(offer);
     game.Tap(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), "confirmButton");
     AnswerStore("buyButton");
     game.WaitForScreen("BattlePassState");
@@ -419,6 +460,21 @@ TEST_F(GoodsTest, TokensBuyEverythingInTheTokenShop)
     TapOffer(game.WaitFor<Views::ShopCurrencyUiView>());
     EXPECT_EQ(PayWithTokens(), Cycle()->CoinPacks[0]->Price);
     EXPECT_EQ(Gold(), gold + 300) << "The first pack contains 300 gold.";
+}
+
+TEST_F(GoodsTest, TheTokenShopShowsGoodsAndPrices)
+{
+    OpenTokenShop(/*tokens=*/0);
+    EXPECT_TRUE(
+        ShowsAll(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), {"120 <sprite name=currency-token-sprite>"}));
+    const auto& mystery = game.WaitFor<Views::MysteryItemShopOfferUiView>();
+    EXPECT_TRUE(ShowsAll(mystery.ChampionPanel(), {/*cards*/ "x10", "60 <sprite name=currency-token-sprite>"}));
+    EXPECT_TRUE(ShowsAll(mystery.HeroPanel(), {/*cards*/ "x6", "90 <sprite name=currency-token-sprite>"}));
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ChestShopOfferUiView>(),
+        {"Silver Chest", "sprites/chests/Silver.svg", "75 <sprite name=currency-token-sprite>"}));
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopCurrencyUiView>(),
+        {"A handful of gold", "300 <sprite name=currency-gold-sprite>", "sprites/currencies/GoldHandful.svg",
+            "95 <sprite name=currency-token-sprite>"}));
 }
 
 TEST_F(GoodsTest, DetailsScreensSellFeaturedCardsForUnknownTokens)

@@ -69,6 +69,42 @@ TEST_F(GoldGemShopTest, SellsGoldEvenIfTheStoreIsEmpty)
     EXPECT_EQ(CountPacks(), GoldPacks) << "Gold costs gems, so it does not need the store.";
 }
 
+TEST_F(GoldGemShopTest, EachPackShowsItsContentAndPrice)
+{
+    Open(NewShopGoldGemState);
+    const std::pair<int, std::vector<std::string>> cases[] = {
+        {SmallestGemPack,
+            {"A few gems", "40 <sprite name=currency-diamond-sprite>", "sprites/currencies/GemsFew.svg", "$0.99"}},
+        {SmallestGoldPack, {"A handful of gold", "200 <sprite name=currency-gold-sprite>",
+                               "sprites/currencies/GoldHandful.svg", "20 <sprite name=currency-diamond-sprite>"}},
+    };
+    const auto packs = game.FindAll<Views::ShopCurrencyUiView>();
+    for (const auto& [index, textsAndPictures] : cases)
+        EXPECT_TRUE(ShowsAll(*At(packs, index), textsAndPictures));
+}
+
+TEST_F(GoldGemShopTest, LabelsRecommendAFewOffers)
+{
+    using Labels = std::vector<std::string>;
+    const std::pair<NewPage, Labels> pages[] = {
+        {NewShopGoldGemState,
+            {/*gems*/ "Best value", "", "Popular", "", "", "", /*gold*/ "Best value", "", "Popular", ""}},
+        {Controllers::NewShopChestState, {"", "Popular", "Best value"}},
+    };
+    for (const auto& [newPage, expected] : pages)
+    {
+        Open(newPage);
+        Labels labels;
+        for (auto* offer : game.FindAll<Views::ShopLabelsUiView>())
+        {
+            labels.emplace_back();
+            for (const auto* label : offer->FindAll<Host::TextComponent>())
+                labels.back() += label->isVisible() ? label->Text() : "";
+        }
+        EXPECT_EQ(labels, expected) << Screen();
+    }
+}
+
 TEST_F(GoldGemShopTest, PagesExplainThatTheStoreIsMissing)
 {
     Context().Application.StoreInfo.StoreIapPacks.clear(); // as without a connection

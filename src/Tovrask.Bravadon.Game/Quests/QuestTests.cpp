@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
+#include "Tovrask.Bravadon.Views/Navigation/NavigationBarUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/NavigationUiView.h"
 #include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
 #include "Tovrask.Bravadon.Views/RewardTrack/RewardTrackStateUiView.h"
@@ -30,6 +31,18 @@ protected:
         return Logic::QuestRewardAmountProvider(Player(), Context().Application).GetDailyQuestRewardAmount();
     }
 
+    // Adds a daily quest that is half done.
+    template<class Quest>
+    Ref<Quest> AddQuest(const char* id)
+    {
+        const auto quest = New<Quest>();
+        quest->Id = id;
+        quest->Amount = 2;
+        quest->SetCount(1);
+        Player().Quests->DailyQuests.Add(quest);
+        return quest;
+    }
+
     Ref<Data::GameTaskData> FinishLastQuest() const
     {
         const Ref<Data::GameTaskData> quest = Player().Quests->DailyQuests.back();
@@ -46,6 +59,12 @@ protected:
     {
         const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Quest);
         return button.property("notification").value<Host::SceneObject*>()->IsActive();
+    }
+
+    bool HasTabBadge() const
+    {
+        return std::ranges::any_of(game.FindAll<Views::NavigationTabUiView>(),
+            [](const auto* tab) { return IsShown(*tab, "notificationIcon"); });
     }
 
     void EndSeason() const { Player().BattlePass->EndTime = DateTime::UtcNow().AddSeconds(-1); }
@@ -65,6 +84,7 @@ TEST_F(QuestTest, FinishedQuestPaysOnceAndMovesToTheEnd)
     const Views::QuestStateUiView& screen = Open();
     game.WaitUntilAtRest();
     EXPECT_TRUE(IsQuestBadgeVisible()) << "The player can claim the points of a quest.";
+    EXPECT_TRUE(HasTabBadge()) << "The tab \"Daily\" has the same badge.";
 
     Views::QuestCellUiView& cell = *screen.Cells().front(); // Finished quests are first.
     game.Tap(cell, "claimButton");
@@ -72,7 +92,9 @@ TEST_F(QuestTest, FinishedQuestPaysOnceAndMovesToTheEnd)
     game.WaitUntilAtRest();
     EXPECT_TRUE(quest->WasCollected);
     EXPECT_TRUE(IsShown(cell, "collectedLook"));
+    EXPECT_FALSE(IsShown(cell, "rewardHolder")) << "This part shows the points that the player can still get.";
     EXPECT_FALSE(IsQuestBadgeVisible()) << "There is nothing more to claim.";
+    EXPECT_FALSE(HasTabBadge());
     EXPECT_EQ(Points(), points + PointsOfAQuest());
     EXPECT_EQ(cell.parentItem()->childItems().back(), &cell);
     EXPECT_TRUE(game.Shows(Format("{0}/{1}", PointsOfAQuest(), Player().BattlePass->AmountPerRank)))
@@ -131,6 +153,35 @@ TEST_F(QuestTest, EachTabCountsDownToItsNewQuests)
     EXPECT_TRUE(game.Shows("3d 7h")) << "the time until the next week";
 }
 
+TEST_F(QuestTest, EachQuestShowsItsTaskPointsAndProgress)
+{
+    Player().Quests->DailyQuests.Clear();
+    AddQuest<Data::DealDamageGameTaskData>("DealDamage")->ChampionCondition = "EmpireKnight";
+    AddQuest<Data::DealDamageGameTaskData>("DealDamage")->HeroCondition = "EmpireHero";
+    AddQuest<Data::DealDamageGameTaskData>("DealDamage")->OriginCondition = "Ice";
+    AddQuest<Data::DealDamageGameTaskData>("DealDamage")->ClassCondition = "Priest";
+    AddQuest<Data::ReachNextRankGameTaskData>("ReachRank")->RankToReach = "RankBronze1";
+    AddQuest<Data::OpenChestGameTaskData>("OpenChests");
+
+    const std::vector<std::string> textsAndPictures[] = {
+        {"Win 2 battles with Sunhold Knight still standing", "sprites/portraits/EmpireKnight.svg"},
+        {"Win 2 battles with Marshal Aldric still standing", "sprites/portraits/EmpireHero.svg"},
+        {"Win 2 battles with any Ice champion still standing", "sprites/symbols/Ice.svg"},
+        {"Win 2 battles with any Priest still standing", "sprites/symbols/Priest.svg"},
+        {"Reach Bronze I", "sprites/ranks/Bronze1.svg"},
+        {"Open 2 chests", "sprites/chests/Gold.svg"},
+    };
+    const auto& cells = Open().Cells();
+    ASSERT_EQ(cells.size(), std::size(textsAndPictures));
+    for (size_t quest = 0; quest < cells.size(); ++quest)
+    {
+        EXPECT_TRUE(ShowsAll(*cells[quest], textsAndPictures[quest]));
+        EXPECT_TRUE(ShowsAll(*cells[quest], {"20 <sprite name=battle-point>"})) << "Each daily quest gives 20 points.";
+        EXPECT_EQ(cells[quest]->property("progressFill").value<Host::ImageComponent*>()->FillAmount(), 0.5)
+            << "Each quest is half done.";
+    }
+}
+
 TEST_F(QuestTest, QuestsFinishedOnAnotherScreenCanBeClaimed)
 {
     const Views::QuestStateUiView& screen = Open();
@@ -155,6 +206,7 @@ TEST_F(QuestTest, ResetOnOpenScreenPaysFinishedQuestsOnce)
 
     const auto& popup = game.WaitFor<Views::QuestRewardsClaimStateUiView>();
     EXPECT_TRUE(game.Shows(std::to_string(PointsOfAQuest()))) << "The popup shows the points of the finished quest.";
+    EXPECT_TRUE(IsShown(popup, "dailyDescription"));
     game.Tap(popup, "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), points + PointsOfAQuest());
@@ -194,7 +246,9 @@ TEST_F(QuestTest, PointsOfLastWeekCountForTheNewSeason)
     Player().BattlePass->FreeRewards[0]->Claimed = true; // Nothing else is left of the old season.
     EndSeason();
     Open();
-    game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
+    const auto& popup = game.WaitFor<Views::QuestRewardsClaimStateUiView>();
+    EXPECT_TRUE(IsShown(popup, "weeklyDescription"));
+    game.Tap(popup, "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), PointsAtSeasonStart() + PointsOfLastWeek);
     EXPECT_EQ(Player().Quests->UnclaimedWeeklyQuestRewards, 0);

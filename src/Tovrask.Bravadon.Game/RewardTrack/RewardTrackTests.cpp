@@ -106,6 +106,16 @@ TEST_F(RewardTrackTest, GoldReplacesCardsThatThePlayerDoesNotNeed)
         << "The track must show gold instead of the cards.";
 }
 
+TEST_F(RewardTrackTest, EachRewardIsShownWithItsPoints)
+{
+    Open();
+    const auto rewards = game.FindAll<Views::RewardTrackCellUiView>();
+    EXPECT_TRUE(ShowsAll(*rewards.front(),
+        {"Gold", "sprites/currencies/GoldPile.svg", "8 <sprite name=general-currency-progression_UI_TEX>"}));
+    EXPECT_TRUE(ShowsAll(*rewards.back(),
+        {"Silver Chest", "sprites/chests/Silver.svg", "80 <sprite name=general-currency-progression_UI_TEX>"}));
+}
+
 TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)
 {
     const std::tuple<const char*, int, double> cases[] = {

@@ -112,14 +112,13 @@ TEST_F(RewardScreensTest, EachCardShowsWhatThePlayerGets)
     const auto* const cardsOfKnight = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight")->upgradeCurrency;
     Give(cardsOfKnight, 2);
     Present({NewGoods({{cardsOfKnight, 5}, {Currencies().softCurrency, 1200}})});
-    game.WaitFor<Views::RewardGridStateUiView>();
+    auto& rewards = game.WaitFor<Views::RewardGridStateUiView>();
     TapTheFoot(game); // turns the cards over
     game.WaitUntilAtRest();
 
-    EXPECT_TRUE(game.Shows("Sunhold Knight"));
-    EXPECT_TRUE(game.Shows("7 / 4")) << "The knight now has seven cards, and needs four for the next level.";
-    EXPECT_TRUE(game.Shows("Gold"));
-    EXPECT_TRUE(game.Shows("1200"));
+    EXPECT_TRUE(ShowsAll(rewards, {"Sunhold Knight", "sprites/portraits/EmpireKnight.svg", "7 / 4"}))
+        << "The knight now has seven cards, and needs four for the next level.";
+    EXPECT_TRUE(ShowsAll(rewards, {"Gold", "sprites/currencies/GoldPile.svg", "1200"}));
 }
 
 TEST_F(RewardScreensTest, CardsDoNotSwayTogether)

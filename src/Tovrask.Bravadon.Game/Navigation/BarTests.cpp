@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
@@ -221,6 +222,24 @@ TEST_F(BarsTest, NewQuestsAndAReadyChestHaveBadges)
     game.WaitUntilAtRest();
     EXPECT_TRUE(hasBadge(Quest));
     EXPECT_TRUE(hasBadge(Shop));
+}
+
+TEST_F(BarsTest, ThePremiumPassAndAReadyChestHaveSpecialPictures)
+{
+    const auto showsPicture = [this](Data::NavigationButtonType button, const char* picture)
+    {
+        game.Present(Controllers::NewHomeState);
+        game.WaitUntilAtRest();
+        return ShowsAll(Navigation().UiView().GetButton(button), {picture});
+    };
+    IntroduceQuests();
+    EXPECT_TRUE(showsPicture(Quest, "sprites/navigation/Quests.svg"));
+    Player().BattlePass->HasPremium = true;
+    EXPECT_TRUE(showsPicture(Quest, "sprites/navigation/QuestsSpecial.svg"));
+
+    EXPECT_TRUE(showsPicture(Shop, "sprites/navigation/Shop.svg"));
+    Give(Currencies().dailyChestCurrency, 20); // enough for a chest
+    EXPECT_TRUE(showsPicture(Shop, "sprites/navigation/ShopSpecial.svg"));
 }
 
 // The rules of the shop button, without screens. The store sells all packs.

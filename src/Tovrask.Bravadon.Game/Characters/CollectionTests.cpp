@@ -71,6 +71,13 @@ protected:
             [&](const auto* shown) { return view.isAncestorOf(shown) && shown->Text() == text; });
     }
 
+    bool ShowsPicture(const QQuickItem& view, const char* file)
+    {
+        game.WaitUntilAtRest();
+        return std::ranges::any_of(game.FindAll<Host::ImageComponent>(),
+            [&](const auto* shown) { return view.isAncestorOf(shown) && shown->Source() == file; });
+    }
+
     // Taps this part and expects a tooltip with this text.
     void ExpectTooltip(const QObject& view, const char* part, const std::string& text)
     {
@@ -128,6 +135,20 @@ TEST_F(CollectionTest, TheBorderOfAChampionShowsItsRarity)
     EXPECT_NE(details.Card().property("rarityColor"), legendary);
 }
 
+TEST_F(CollectionTest, ChampionsAndHeroesHaveTheirOwnPictures)
+{
+    const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>(); // the Sunhold Knight
+    for (const char* picture :
+        {"sprites/portraits/EmpireKnight.svg", "sprites/symbols/Knight.svg", "sprites/symbols/Empire.svg"})
+        EXPECT_TRUE(ShowsPicture(card, picture)) << picture;
+    const auto& heroAtHome = game.Find<Views::HomeStateUiView>()->HubUiView().HeroDetailsUiView();
+    EXPECT_TRUE(ShowsPicture(heroAtHome, "sprites/portraits/EmpireHero.svg"));
+
+    game.Tap(card);
+    const auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+    EXPECT_TRUE(ShowsPicture(details, "sprites/characters/EmpireKnightFull.svg"));
+}
+
 TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAChampion)
 {
     game.Tap(*game.Find<Views::ChampionCardUiView>()); // the Sunhold Knight
@@ -145,6 +166,16 @@ TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAChampion)
     };
     for (const auto& [part, title] : titles)
         ExpectTooltip(details.Card(), part, title);
+}
+
+TEST_F(CollectionTest, AHerosPageShowsRarityAndAbilities)
+{
+    game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
+    const Views::HeroInfoUiView& hero = game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo();
+    EXPECT_TRUE(Shows(hero, "Common"));
+    EXPECT_TRUE(Shows(hero, "All allies have 6 more defence."));
+    EXPECT_TRUE(Shows(hero, "Every 10 seconds a catapult hits the middle of the enemies for 200% of his attack and "
+                            "stuns<sprite name=Stun> them for 1 second."));
 }
 
 TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAHero)
@@ -167,15 +198,15 @@ TEST_F(CollectionTest, AnUpgradeNeedsGoldAndRaisesTheHealth)
     // The player returns to the page with new cards, but without gold.
     GetOnAnotherScreen([this] { SetCardsAndGold(/*cards=*/100, /*gold=*/0); });
     EXPECT_TRUE(Shows(details, "100 / 4")) << "The next level needs four cards.";
+    EXPECT_TRUE(Shows(details, "32 <sprite name=currency-gold-sprite>")) << "This is the price of level 2.";
     const auto& upgrade = details.UpgradeButtonUiView().UpgradeButton();
     game.Tap(upgrade);
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 1);
 
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
-    const QVariant price = details.UpgradeButtonUiView().property("price");
     game.Tap(upgrade);
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 2);
-    EXPECT_NE(details.UpgradeButtonUiView().property("price"), price) << "The next level has another price.";
+    EXPECT_TRUE(Shows(details, "56 <sprite name=currency-gold-sprite>")) << "This is the price of level 3.";
     EXPECT_EQ(ShownGold(), Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"));
     EXPECT_TRUE(Shows(details, "1620")) << "At level 2, the champion's health grows from 1500 by 8 %.";
 }
@@ -226,6 +257,8 @@ TEST_F(CollectionTest, TheAlbumShowsAllCharactersAndCountsTheFoundOnes)
     const auto& album = game.WaitFor<Views::AlbumStateUiView>();
     EXPECT_TRUE(Shows(album, Format("5 of {0} found", CountCharacters())))
         << "A new player has one hero and four champions.";
+    EXPECT_LT(album.property("cardsCollectedFill").value<Host::ImageComponent*>()->FillAmount(), 0.5)
+        << "Most characters are still missing.";
 
     game.Tap("By class");
     game.Tap("By origin"); // while the sections of the classes are still being built
@@ -236,6 +269,27 @@ TEST_F(CollectionTest, TheAlbumShowsAllCharactersAndCountsTheFoundOnes)
 
     GetOnAnotherScreen([this] { Logic::SetHeroLevel(game.Player(), "ForestHero", 1); });
     EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), Format("6 of {0} found", CountCharacters())));
+}
+
+TEST_F(CollectionTest, TheAlbumSortsChampionsByOriginOrClass)
+{
+    // Returns the titles of the sections with this champion.
+    const auto sectionsWith = [this](const std::string& champion)
+    {
+        game.Pass(2); // until all sections are built
+        std::string titles;
+        for (const auto* section : game.FindAll<Views::AlbumCollectionSection>())
+            if (Shows(*section, champion))
+                titles += section->property("titleLabel").value<Host::TextComponent*>()->Text();
+        return titles;
+    };
+    game.Tap("Album");
+    game.WaitFor<Views::AlbumStateUiView>();
+    EXPECT_EQ(sectionsWith("Sunhold Knight"), "Empire");
+    game.Tap("By class");
+    EXPECT_EQ(sectionsWith("Sunhold Knight"), "Knight");
+    game.Tap("By origin");
+    EXPECT_EQ(sectionsWith("Sunhold Knight"), "Empire");
 }
 
 TEST_F(CollectionTest, TheAlbumShowsPossibleUpgradesAndNewLevels)
@@ -322,6 +376,7 @@ TEST_F(CollectionTest, AHeroUpgradeCostsGoldAndGivesThePromisedHealth)
     const auto shownNumber = [&](const char* part)
     { return std::stoi(details.HeroInfo().property(part).value<Host::TextComponent*>()->Text()); };
     const int promisedHealth = shownNumber("hitpointsText") + shownNumber("hitpointsGainText");
+    EXPECT_TRUE(Shows(details, "100 <sprite name=currency-gold-sprite>")) << "This is the price of level 2.";
 
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(ShownGold(), Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"))
@@ -329,6 +384,8 @@ TEST_F(CollectionTest, AHeroUpgradeCostsGoldAndGivesThePromisedHealth)
     game.WaitUntilAtRest(); // until the screen shows the new level
     EXPECT_EQ(shownNumber("hitpointsText"), promisedHealth);
     EXPECT_EQ(game.Player().Army->Hero->MaxHealth, promisedHealth);
+    EXPECT_TRUE(Shows(details, "All allies have 7 more defence.")) << "At level 1, the number was 6.";
+    EXPECT_EQ(ShownGold(), 900) << "The upgrade costs 100 of 1000 gold.";
 }
 
 TEST_F(CollectionTest, TheHeroScreenShowsNewCardsAndHeroes)

@@ -145,6 +145,23 @@ TEST_F(SpecialOfferTest, ALeagueOfferOpensOnceAndShowsPacks)
     EXPECT_EQ(Screen(), "HomeState");
 }
 
+TEST_F(SpecialOfferTest, TheStarterPackShowsItsGoodsValueAndPrice)
+{
+    OfferOnly("starter_pack");
+    Open(NewShopOffersState);
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::SpecialOfferUiView>(),
+        {"A good start", /*gems*/ "80", "sprites/currencies/GemsHeap.svg", /*chests*/ "x2", "sprites/chests/Silver.svg",
+            "500%", "$0.99"}));
+}
+
+TEST_F(SpecialOfferTest, EachPackShowsItsGoodsValueAndPrice)
+{
+    OfferOnly("league_offer_undead");
+    OpenTiers();
+    EXPECT_TRUE(ShowsAll(*Tiers()[1], {"Pack 2", /*gems*/ "350", "sprites/currencies/GemsPouch.svg", /*chests*/ "x1",
+                                          "sprites/chests/Gold.svg", "300%", "$4.99"}));
+}
+
 TEST_F(SpecialOfferTest, NewOffersHaveBadgesUntilThePlayerSeesThem)
 {
     Data::SpecialOffersStateData& offers = *Player().SpecialOffers;

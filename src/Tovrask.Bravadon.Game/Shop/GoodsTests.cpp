@@ -168,7 +168,10 @@ protected:
         Cycle()->FeaturedItem->Rewards[0]->Id = characterId;
         OpenTokenShop(Cycle()->FeaturedItem->Price);
         game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), "detailsButton");
-        game.Tap(game.WaitFor<DetailsView>(), "purchaseButton");
+        auto& details = game.WaitFor<DetailsView>();
+        EXPECT_TRUE(
+            ShowsAll(details, {Format("{0}<sprite name=currency-token-sprite>", Cycle()->FeaturedItem->Price)}));
+        game.Tap(details, "purchaseButton");
         return PayWithTokens();
     }
 

@@ -207,6 +207,9 @@ TEST_F(GoldGemShopTest, BonusTokensAreShownOnlyIfTheyCanBeSpent)
         const auto& pack = *game.FindAll<Views::ShopCurrencyUiView>()[LargestGemPack];
         EXPECT_EQ(pack.property("secondaryReward").value<QQuickItem*>()->isVisible(), canSpendTokens);
     }
+    EXPECT_TRUE(ShowsAll(
+        *game.FindAll<Views::ShopCurrencyUiView>()[LargestGemPack], {"+220", "sprites/currencies/TokenPileGiant.svg"}))
+        << "The largest pack of gems contains 220 tokens.";
 }
 
 TEST_F(GoldGemShopTest, TokenPopupAppearsAfterAnInterruption)

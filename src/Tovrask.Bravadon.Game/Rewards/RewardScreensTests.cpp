@@ -85,6 +85,7 @@ TEST_F(RewardScreensTest, AChestGivesItsRewardsOnce)
     const int gold = Gold();
     Present({NewGoldChest()});
     game.WaitFor<Views::ChestStateUiView>();
+    EXPECT_TRUE(game.Shows("Golden Chest"));
     const int goldWithChest = Gold();
     EXPECT_GT(goldWithChest, gold) << "The rewards are given at once, so the player cannot lose them by leaving.";
 

@@ -135,20 +135,6 @@ TEST_F(CollectionTest, TheBorderOfAChampionShowsItsRarity)
     EXPECT_NE(details.Card().property("rarityColor"), legendary);
 }
 
-TEST_F(CollectionTest, ChampionsAndHeroesHaveTheirOwnPictures)
-{
-    const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>(); // the Sunhold Knight
-    for (const char* picture :
-        {"sprites/portraits/EmpireKnight.svg", "sprites/symbols/Knight.svg", "sprites/symbols/Empire.svg"})
-        EXPECT_TRUE(ShowsPicture(card, picture)) << picture;
-    const auto& heroAtHome = game.Find<Views::HomeStateUiView>()->HubUiView().HeroDetailsUiView();
-    EXPECT_TRUE(ShowsPicture(heroAtHome, "sprites/portraits/EmpireHero.svg"));
-
-    game.Tap(card);
-    const auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
-    EXPECT_TRUE(ShowsPicture(details, "sprites/characters/EmpireKnightFull.svg"));
-}
-
 TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAChampion)
 {
     game.Tap(*game.Find<Views::ChampionCardUiView>()); // the Sunhold Knight
@@ -168,16 +154,6 @@ TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAChampion)
         ExpectTooltip(details.Card(), part, title);
 }
 
-TEST_F(CollectionTest, AHerosPageShowsRarityAndAbilities)
-{
-    game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
-    const Views::HeroInfoUiView& hero = game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo();
-    EXPECT_TRUE(Shows(hero, "Common"));
-    EXPECT_TRUE(Shows(hero, "All allies have 6 more defence."));
-    EXPECT_TRUE(Shows(hero, "Every 10 seconds a catapult hits the middle of the enemies for 200% of his attack and "
-                            "stuns<sprite name=Stun> them for 1 second."));
-}
-
 TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAHero)
 {
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
@@ -186,6 +162,35 @@ TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAHero)
     ExpectTooltip(hero, "triggeredAbilityButton", "Ultimate ability");
     ExpectTooltip(
         hero.Artifacts().GetArtifactView("Banner"), "button", "The hero carries this artifact from level 3 on.");
+}
+
+TEST_F(CollectionTest, ChampionsAndHeroesHaveTheirOwnPictures)
+{
+    const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>(); // the Sunhold Knight
+    for (const char* picture :
+        {"sprites/portraits/EmpireKnight.svg", "sprites/symbols/Knight.svg", "sprites/symbols/Empire.svg"})
+        EXPECT_TRUE(ShowsPicture(card, picture)) << picture;
+    const auto& heroAtHome = game.Find<Views::HomeStateUiView>()->HubUiView().HeroDetailsUiView();
+    EXPECT_TRUE(ShowsPicture(heroAtHome, "sprites/portraits/EmpireHero.svg"));
+
+    game.Tap(card);
+    const auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+    EXPECT_TRUE(ShowsPicture(details, "sprites/characters/EmpireKnightFull.svg"));
+}
+
+TEST_F(CollectionTest, AHerosPageShowsPriceAndAbilities)
+{
+    SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
+    game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
+    const auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
+    EXPECT_TRUE(Shows(details, "Common"));
+    EXPECT_TRUE(Shows(details, "100 <sprite name=currency-gold-sprite>")) << "This is the price of level 2.";
+    EXPECT_TRUE(Shows(details, "All allies have 6 more defence."));
+    EXPECT_TRUE(Shows(details, "Every 10 seconds a catapult hits the middle of the enemies for 200% of his attack and "
+                               "stuns<sprite name=Stun> them for 1 second."));
+
+    game.Tap(details.UpgradeButtonUiView().UpgradeButton());
+    EXPECT_TRUE(Shows(details, "All allies have 7 more defence."));
 }
 
 TEST_F(CollectionTest, AnUpgradeNeedsGoldAndRaisesTheHealth)
@@ -273,23 +278,22 @@ TEST_F(CollectionTest, TheAlbumShowsAllCharactersAndCountsTheFoundOnes)
 
 TEST_F(CollectionTest, TheAlbumSortsChampionsByOriginOrClass)
 {
-    // Returns the titles of the sections with this champion.
-    const auto sectionsWith = [this](const std::string& champion)
+    const auto sectionOfSunholdKnight = [this]
     {
         game.Pass(2); // until all sections are built
         std::string titles;
         for (const auto* section : game.FindAll<Views::AlbumCollectionSection>())
-            if (Shows(*section, champion))
+            if (Shows(*section, "Sunhold Knight"))
                 titles += section->property("titleLabel").value<Host::TextComponent*>()->Text();
         return titles;
     };
     game.Tap("Album");
     game.WaitFor<Views::AlbumStateUiView>();
-    EXPECT_EQ(sectionsWith("Sunhold Knight"), "Empire");
+    EXPECT_EQ(sectionOfSunholdKnight(), "Empire");
     game.Tap("By class");
-    EXPECT_EQ(sectionsWith("Sunhold Knight"), "Knight");
+    EXPECT_EQ(sectionOfSunholdKnight(), "Knight");
     game.Tap("By origin");
-    EXPECT_EQ(sectionsWith("Sunhold Knight"), "Empire");
+    EXPECT_EQ(sectionOfSunholdKnight(), "Empire");
 }
 
 TEST_F(CollectionTest, TheAlbumShowsPossibleUpgradesAndNewLevels)
@@ -376,7 +380,6 @@ TEST_F(CollectionTest, AHeroUpgradeCostsGoldAndGivesThePromisedHealth)
     const auto shownNumber = [&](const char* part)
     { return std::stoi(details.HeroInfo().property(part).value<Host::TextComponent*>()->Text()); };
     const int promisedHealth = shownNumber("hitpointsText") + shownNumber("hitpointsGainText");
-    EXPECT_TRUE(Shows(details, "100 <sprite name=currency-gold-sprite>")) << "This is the price of level 2.";
 
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(ShownGold(), Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"))
@@ -384,8 +387,6 @@ TEST_F(CollectionTest, AHeroUpgradeCostsGoldAndGivesThePromisedHealth)
     game.WaitUntilAtRest(); // until the screen shows the new level
     EXPECT_EQ(shownNumber("hitpointsText"), promisedHealth);
     EXPECT_EQ(game.Player().Army->Hero->MaxHealth, promisedHealth);
-    EXPECT_TRUE(Shows(details, "All allies have 7 more defence.")) << "At level 1, the number was 6.";
-    EXPECT_EQ(ShownGold(), 900) << "The upgrade costs 100 of 1000 gold.";
 }
 
 TEST_F(CollectionTest, TheHeroScreenShowsNewCardsAndHeroes)

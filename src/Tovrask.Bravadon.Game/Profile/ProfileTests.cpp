@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
+#include "Tovrask.Bravadon.Views/GameModes/GameModeSelectionUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/SetPlayerNameStateUiView.h"
@@ -171,7 +172,15 @@ TEST_F(ProfileTest, OwnProfileOffersRankedModeOnceUnlocked)
     Logic::UnlockPendingLeagues(game.Context().Application, game.Player());
     openProfile();
     EXPECT_FALSE(Shows(howToUnlock));
-    EXPECT_TRUE(Shows("Play ranked"));
+
+    // The button leads to the home screen, where the tab for ranked mode shines.
+    game.Tap("Play ranked");
+    const auto doesTabShine = [this]
+    {
+        const auto* modes = game.Find<Views::GameModeSelectionUiView>();
+        return modes && modes->property("shineDirector").value<Host::Director*>()->IsPlaying();
+    };
+    game.WaitUntil(doesTabShine, "the shining tab");
 }
 
 TEST_F(ProfileTest, TheBestRankedSeasonStandsBeforeAllSeasons)

@@ -1,8 +1,10 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/RankedMode/Ladder.h"
 #include "LocalServer/RankedMode/RankedSeason.h"
+#include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
@@ -652,6 +654,46 @@ TEST_F(RankedTest, HallOfFameIsCachedAndShowsTheLastSeason)
         game.WaitUntilGone<Views::HallOfFameStateUiView>();
         game.Server().trouble.isAbsent = true; // The second visit needs no server.
     }
+}
+
+TEST_F(RankedTest, TheHallOfFameListsTheBestOfEachSeason)
+{
+    // The server sends names, ids, guilds and scores with short keys. The oldest season comes first.
+    game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
+    {
+        if (path.ends_with("/hallOfFame/ranked"))
+            trouble.changesBody = [](std::string& body)
+            {
+                body = R"({"s": [
+                    {"sId": "Season1", "w": [
+                        {"pN": "Ann", "sId": "11", "gN": "Night Owls", "s": 950}, {"pN": "Ben", "sId": "12", "s": 900}]},
+                    {"sId": "Season2", "w": [{"pN": "Cid", "sId": "13", "s": 800}]}]})";
+            };
+        if (path.ends_with("/hallOfFame/guild"))
+            trouble.changesBody = [](std::string& body)
+            { body = R"({"s": [{"sId": "1", "w": [{"gN": "Night Owls", "gId": "7", "mC": 8, "s": 60}]}]})"; };
+    };
+    const auto readWinners = [this]
+    {
+        game.WaitFor<Views::HallOfFameSeasonEntryUiView>();
+        std::vector<std::string> winners;
+        for (const auto* winner : game.FindAll<Views::HallOfFameSeasonEntryUiView>())
+        {
+            const auto textOf = [&](const char* part)
+            { return winner->property(part).value<Host::TextComponent*>()->Text(); };
+            winners.push_back(Format("{0}. {1}: {2} ({3})", winner->property("placement").toInt() + 1,
+                textOf("winnerName"), textOf("score"), textOf("details")));
+        }
+        return winners;
+    };
+    using Winners = std::vector<std::string>;
+    game.Tap(game.WaitForHome(), "hallOfFameEntryPoint");
+    EXPECT_EQ(readWinners(), (Winners{"1. Cid: 800 (#13)", "1. Ann: 950 (#11 | Night Owls)", "2. Ben: 900 (#12)"}))
+        << "The last season comes first.";
+
+    game.Present([](Controllers::Context& context)
+        { return Controllers::NewHallOfFameState(context, Data::HallOfFameType::Guilds); });
+    EXPECT_EQ(readWinners(), Winners{"1. Night Owls: 60 (#7 | 8/10)"});
 }
 
 }

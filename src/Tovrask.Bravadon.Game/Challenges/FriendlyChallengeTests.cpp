@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
@@ -276,6 +277,23 @@ TEST_F(FriendlyChallengeTest, ClocksLimitTheDraftAndThePlacement)
         Pass(3);
         EXPECT_NE(Screen(), screen) << "The time is up.";
     }
+}
+
+TEST_F(FriendlyChallengeTest, ASentChallengeShowsBothPlayersAndAClock)
+{
+    BefriendBob();
+    OpenFriendList();
+    Challenge("Draft duel", /*wins=*/"2");
+    const auto& popup = game->WaitFor<Views::FriendlyChallengeSentStateUiView>();
+    const auto nameOf = [&](const char* player)
+    {
+        const auto& side = *popup.property(player).value<Views::PlayerAvatarNameUiView*>();
+        return side.property("playerNameText").value<Host::TextComponent*>()->Text();
+    };
+    EXPECT_TRUE(nameOf("userAvatarNameUiView").ends_with(Player().User->Name)) << "A flag may stand before the name.";
+    EXPECT_EQ(nameOf("friendAvatarNameUiView"), "Bob");
+    EXPECT_TRUE(game->Shows("Draft duel"));
+    game->WaitUntil([this] { return game->Shows("00:05"); }, "the fifth second of waiting for the answer");
 }
 
 TEST_F(FriendlyChallengeTest, AnExhaustedChampionCannotBePlaced)

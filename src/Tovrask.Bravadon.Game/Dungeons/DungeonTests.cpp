@@ -259,18 +259,26 @@ TEST_F(DungeonTest, ALockedIslandCanBeSeenButNotAttacked)
 
 TEST_F(DungeonTest, TheNextIslandShowsItsNumberAndRewards)
 {
+    const auto readRewards = [this]
+    {
+        std::vector<std::string> rewards;
+        for (const auto* reward : game->FindAll<Views::DungeonBattleRewardUiView>())
+            rewards.push_back(reward->property("amountText").value<Host::TextComponent*>()->Text());
+        return rewards;
+    };
+    const char* const artifact = "Rare artifact on the next island";
     Enter();
     OpenDetailsOfIsland(/*isLocked=*/false);
     EXPECT_TRUE(game->Shows("Battle 1"));
-    std::vector<std::string> rewards;
-    for (const auto* reward : game->FindAll<Views::DungeonBattleRewardUiView>())
-        rewards.push_back(reward->property("amountText").value<Host::TextComponent*>()->Text());
-    EXPECT_EQ(rewards, (std::vector<std::string>{"5", "+5%"})) << "A victory gives tokens and heals the hero.";
+    EXPECT_EQ(readRewards(), (std::vector<std::string>{"5", "+5%"})) << "A victory gives tokens and heals the hero.";
+    EXPECT_FALSE(game->Shows(artifact));
 
     game->PressBack();
     ComeBackFromNextIsland(DungeonNodeState::Lost);
     OpenDetailsOfIsland(/*isLocked=*/false);
     EXPECT_TRUE(game->Shows("Battle 2"));
+    EXPECT_EQ(readRewards(), (std::vector<std::string>{"", "+5%"})) << "A victory gives an artifact and heals the hero.";
+    EXPECT_TRUE(game->Shows(artifact));
 }
 
 TEST_F(DungeonTest, ADefeatCostsHealthOnceAndOpensTheNextIsland)

@@ -1,3 +1,4 @@
+#include "LocalServer/Guilds/GuildRegister.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
@@ -236,6 +237,17 @@ TEST_F(GuildSeasonScreensTest, LeaderboardsShowTheCrownsOfSeasonOrWeek)
     EXPECT_EQ(crownsOfOwnGuild(), crownsOfWeek);
 }
 
+TEST_F(GuildSeasonScreensTest, TheSeasonLeaderboardGroupsThePlaces)
+{
+    game.Tap(EnterSeason(), "eventButton");
+    game.WaitFor<GuildRewardTierCellUiView>();
+    game.WaitUntilAtRest();
+    std::vector<std::string> groups; // Each group has other rewards.
+    for (const auto* heading : game.FindAll<GuildRewardTierCellUiView>())
+        groups.push_back(TextOf(*heading, "rewardText"));
+    EXPECT_EQ(groups, (std::vector<std::string>{"First place", "Places 2 to 3", "Places 4 to 8"}));
+}
+
 TEST_F(GuildSeasonScreensTest, TheHallOfFameOpensTheBestGuilds)
 {
     game.Tap(EnterGuild(), "hallOfFameButton");
@@ -259,6 +271,31 @@ TEST_F(GuildSeasonScreensTest, NewArenaBattlesArriveTheNextDay)
     game.PassTime(LocalServer::Testing::UntilNextDay());
     game.WaitUntil(canBattle, "the new battles");
     EXPECT_EQ(TextOf(arena, "dailyBattlesText"), "Guild battles left today: 3/3");
+}
+
+TEST_F(GuildSeasonScreensTest, ArenaAndRewardsShowTheWeekAndThePlace)
+{
+    constexpr int Crowns = 9000; // more than any other guild has
+
+    game.PassTime(LocalServer::Testing::UntilNextGuildSeason()); // The first week of a season has begun.
+    EnterSeason();
+    const std::string& player = Social().Identity.SocialId();
+    LocalServer::StoredGuild& guild = *game.Server().Feature<LocalServer::GuildRegister>().GuildOf(player);
+    guild.DeedsOf(player).CrownsByWeek[LocalServer::GuildWeek::Current().number] = Crowns;
+
+    game.Tap(game.WaitFor<GuildHubStateUiView>(), "arenaButton");
+    const auto& arena = game.WaitFor<GuildArenaHubStateUiView>();
+    EXPECT_EQ(TextOf(arena, "weeksNumberText"), "Week 1 of 12");
+    game.WaitUntil([&] { return TextOf(arena, "guildPositionText") == "#1"; }, "the first place");
+
+    Outlast(LocalServer::Testing::UntilNextGuildWeek());
+    const auto& rewards = game.WaitFor<GuildRewardsStateUiView>();
+    EXPECT_EQ(TextOf(rewards, "titleText"), "Week 1 of 12 has ended");
+    EXPECT_EQ(TextOf(rewards, "standingText"), "#1");
+    EXPECT_GE(std::stoi(TextOf(rewards, "scoreText")), Crowns) << "Other members may have won more crowns.";
+    EXPECT_TRUE(Player().NumberOfChestsOpened.Contains("DragonChest")) << "The first place wins this chest.";
+    ClaimRewards();
+    game.WaitUntil([this] { return game.Shows("Week 2 begins!"); }, "the next week");
 }
 
 TEST_F(GuildSeasonScreensTest, TheArenaKeepsTheHeroChosenThere)

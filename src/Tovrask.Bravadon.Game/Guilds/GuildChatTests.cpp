@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 #include "Tovrask.Bravadon.Views/Navigation/NavigationUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileHeaderUiView.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 
 #include <QtTest/QSignalSpy>
@@ -169,6 +170,33 @@ TEST_F(GuildChatTest, MembersSeeWhoJoinedAndWhoWroteWhen)
 
     game.PassTime(TimeSpan::FromMinutes(65));
     game.WaitUntil([&] { return TextOf(message, "timestampText") == "1h 5m ago"; }, "the new age of the message");
+}
+
+TEST_F(GuildChatTest, MembersSeeWhoLeftAndWhoLeads)
+{
+    Open();
+    const std::string& id = Social().Identity.SocialId();
+    const LocalServer::StoredGuild& guild = *game.Server().Feature<LocalServer::GuildRegister>().GuildOf(id);
+    const std::pair<StatusType, const char*> cases[] = {
+        {StatusType::Left, "has left the guild."},
+        {StatusType::Kicked, "was removed from the guild."},
+        {StatusType::Promoted, "leads the guild now."},
+    };
+    for (const auto& [change, news] : cases)
+    {
+        game.Server().Feature<LocalServer::GuildChat>().Announce(guild, *guild.Member(id), change);
+        game.WaitUntil([&] { return game.Shows(Player().User->Name + " " + news); }, news);
+    }
+}
+
+TEST_F(GuildChatTest, AMessageOpensTheProfileOfItsAuthor)
+{
+    Open();
+    const auto messages = game.FindAll<Views::GuildsChatBaseMessageCellUiView>();
+    const std::string author = TextOf(*messages.back(), "senderNicknameText");
+    game.Tap(*messages.back(), "messageButton");
+    const auto& profile = game.WaitFor<Views::PlayerProfileHeaderUiView>();
+    game.WaitUntil([&] { return TextOf(profile, "playerNameText") == author; }, "the profile");
 }
 
 TEST_F(GuildChatTest, OnlyUnseenMessagesShowABadge)

@@ -86,6 +86,7 @@ TEST_F(GuildScreensTest, ADeliberateTapLeavesTheGuildAndLeadsHome)
     game.WaitFor<GuildLobbyStateUiView>();
     game.Tap("Leave");
     const auto& question = game.WaitFor<GuildLeavePopupStateUiView>();
+    EXPECT_TRUE(game.Shows("You will not get the chests that this guild wins."));
     game.test.Tap(*question.property("leaveGuildButton").value<QQuickItem*>());
     Pass(1);
     ASSERT_TRUE(Guilds().GetGuild()) << "The first tap comes too early to be a decision, so it must be ignored.";

@@ -2,6 +2,7 @@
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/SocialDevice.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
@@ -238,6 +239,22 @@ TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
     EXPECT_TRUE(general->Guilds.GetCachedJoinRequests().empty());
 }
 
+TEST_F(GuildMembershipTest, TheGuildTabShowsAnOpenRequest)
+{
+    SocialDevice& general = Connect("General");
+    CreateGuild(general->Guilds, "Night Wolves");
+    OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
+    AskToJoin();
+    OpenTab();
+    const auto& tab = game.WaitFor<NoGuildHubStateUiView>();
+    EXPECT_TRUE(game.Shows("Night Wolves"));
+    EXPECT_TRUE(game.Shows("Expires in 13d 23h"));
+
+    game.Tap(tab, "cancelRequestButton");
+    game.WaitUntil([&] { return general->Guilds.GetCachedJoinRequests().empty(); }, "the end of the request");
+    EXPECT_FALSE(game.Shows("Night Wolves"));
+}
+
 TEST_F(GuildMembershipTest, ARequestCanBeRepeatedAfterALostAnswer)
 {
     SocialDevice& general = Connect("General");
@@ -466,6 +483,66 @@ TEST_F(GuildMembershipTest, TheGeneralAcceptsOneRequestAndDeclinesTheOthers)
     game.WaitForScreen("GuildLobbyState");
     EXPECT_TRUE(Guilds().GetCachedJoinRequests().empty());
     EXPECT_EQ(lobby.Members().GetNumberOfCells(), 2) << "The lobby shows the general and the new member.";
+}
+
+TEST_F(GuildMembershipTest, ARequestShowsBadgesUntilTheGeneralSeesIt)
+{
+    Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
+    const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Guild);
+    const auto shows = [](const QObject& view, const char* badge)
+    { return view.property(badge).value<Host::SceneObject*>()->IsActive(); };
+    CreateGuild(Guilds(), "Day Owls");
+    game.Present(Controllers::NewHomeState);
+    game.WaitForHome();
+    EXPECT_FALSE(shows(button, "notification"));
+    Await(Connect("Ann")->Guilds.JoinGuild(Guild().GuildId));
+    game.WaitUntil([&] { return shows(button, "notification"); }, "the badge for the request");
+
+    // The badges lead the general to the request.
+    OpenTab();
+    const auto& hub = game.WaitFor<GuildHubStateUiView>();
+    EXPECT_TRUE(shows(hub, "guildInfoNotification"));
+    game.Tap(hub, "guildInfoButton");
+    const auto& lobby = game.WaitFor<GuildLobbyStateUiView>();
+    EXPECT_TRUE(shows(lobby, "joinButtonNotification"));
+    game.Tap(lobby, "joinRequestsButton");
+    RowList& requests = game.WaitFor<GuildJoinRequestsPopupStateUiView>().Requests();
+    EXPECT_EQ(TextOf(*requests.VisibleCells<SocialUserCellUiView>().front(), "nameText"), "Ann");
+
+    game.PressBack();
+    game.WaitForScreen("GuildLobbyState");
+    EXPECT_FALSE(shows(lobby, "joinButtonNotification"));
+    game.PressBack();
+    game.WaitForScreen("GuildHubState");
+    EXPECT_FALSE(shows(hub, "guildInfoNotification"));
+    EXPECT_FALSE(shows(button, "notification"));
+}
+
+TEST_F(GuildMembershipTest, TheLobbyShowsWhoIsOnline)
+{
+    CreateGuild(Guilds(), "Day Owls", Networking::GuildApplicationType::FreeToJoin);
+    SocialDevice& ann = Connect("Ann");
+    Await(ann->Guilds.JoinGuild(Guild().GuildId));
+    game.WaitUntil([this] { return Guild().MemberCount == 2; }, "Ann");
+    RowList& members = OpenLobby().Members();
+    const auto activityOfAnn = [&]
+    { return TextOf(*members.VisibleCells<GuildMemberCellUiView>().back(), "lastActiveText"); };
+    EXPECT_EQ(TextOf(members.VisibleCells<GuildMemberCellUiView>().back()->User(), "nameText"), "Ann");
+    EXPECT_EQ(activityOfAnn(), "Online");
+    EXPECT_TRUE(game.Shows("Online: 2"));
+
+    ann->StopConnection();
+    game.WaitUntil([&] { return activityOfAnn() == "Active 1m ago"; }, "the end of Ann's visit");
+    EXPECT_TRUE(game.Shows("Online: 1"));
+}
+
+TEST_F(GuildMembershipTest, TheLastMemberIsWarnedThatTheGuildEnds)
+{
+    CreateGuild(Guilds(), "Day Owls");
+    OpenLobby();
+    game.Tap("Leave");
+    game.WaitFor<GuildLeavePopupStateUiView>();
+    EXPECT_TRUE(game.Shows("You are its last member. The guild ends when you leave."));
 }
 
 TEST_F(GuildMembershipTest, ADeclinedPlayerCanBeInvitedLater)

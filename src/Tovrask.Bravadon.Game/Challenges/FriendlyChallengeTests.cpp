@@ -24,6 +24,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
 #include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentBestOfXLeaderboardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
 
 #include <gtest/gtest.h>
@@ -349,6 +350,8 @@ TEST_F(FriendlyChallengeTest, LostConnectionsDoNotChangeTheResult)
 
         const bool hasWon = Tournament().Battles.back()->Result == Data::BattleResult::Won;
         ++(hasWon ? wins : defeats);
+        EXPECT_EQ(
+            game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), Format("{0}:{1}", wins, defeats));
         GoOn();
         ExchangeMessages();
         CutConnectionWhile([&] { FinishBobsBattle(!hasWon); });

@@ -188,8 +188,16 @@ TEST_F(GuildArenaTest, AFinishedTournamentGivesCrownsAndIsReported)
         }));
 
     Controllers::TournamentFinisher(game->Machine(), Context()).FinishCurrentTournament();
-    game->WaitFor<GuildArenaHubStateUiView>();
-    EXPECT_GT(social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns, crownsBefore);
+    const auto isCounting = [this]
+    {
+        const auto* shown = game->Find<GuildArenaHubStateUiView>();
+        return shown && shown->property("trophiesChangedDirector").value<Host::Director*>()->IsPlaying();
+    };
+    game->WaitUntil(isCounting, "the animation that counts the new crowns");
+    game->WaitUntilAtRest();
+    const int crowns = social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
+    EXPECT_GT(crowns, crownsBefore);
+    EXPECT_TRUE(game->Shows(std::to_string(crowns)));
     EXPECT_EQ(TournamentsLeftToday(), tournamentsBefore - 1);
 
     game->Tap(game->WaitFor<GuildArenaHubStateUiView>(), "bigHeroButton");

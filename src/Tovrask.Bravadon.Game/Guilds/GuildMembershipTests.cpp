@@ -409,6 +409,22 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     EXPECT_FALSE(game.Find<CreateEditGuildStateUiView>());
 }
 
+TEST_F(GuildMembershipTest, WithoutEnoughGemsTheGuildFormOpensTheShop)
+{
+    Context().Application.Banker.TakeAllCurrency(Currencies().premiumCurrency->id);
+    game.Tap(OpenSearch(), "createGuildButton");
+    const auto& form = game.WaitFor<CreateEditGuildStateUiView>();
+    EXPECT_TRUE(TextOf(form, "costButtonText").ends_with(" 100"));
+    EXPECT_FALSE(form.property("canAfford").toBool());
+    game.Tap(form, "createGuildButton");
+    game.WaitForScreen("ShopGoldGemState");
+
+    Give(Currencies().premiumCurrency, 100);
+    game.PressBack();
+    game.WaitForScreen("CreateEditGuild");
+    EXPECT_TRUE(form.property("canAfford").toBool()) << "The player has bought enough gems.";
+}
+
 TEST_F(GuildMembershipTest, ANewGuildIsAsThePlayerDescribesIt)
 {
     Give(Currencies().premiumCurrency, 1000); // more than a new guild costs
@@ -461,6 +477,21 @@ TEST_F(GuildMembershipTest, EditingAGuildIsFreeIfItsNameStays)
     EXPECT_EQ(Guild().LeagueRequirement, "LavaLeague");
     EXPECT_EQ(Guilds().GetGuild()->Description, description);
     EXPECT_EQ(Gems(), gems);
+}
+
+TEST_F(GuildMembershipTest, ANewNameOfAGuildIsPaidAndShown)
+{
+    constexpr int Price = 50;
+
+    CreateGuild(Guilds(), "Day Owls");
+    Give(Currencies().premiumCurrency, Price);
+    const int gems = Gems();
+    game.Tap(OpenLobby(), "editButton");
+    game.WaitFor<CreateEditGuildStateUiView>();
+    FoundAndPay("Night Owls");
+    game.WaitForScreen("GuildLobbyState");
+    EXPECT_EQ(Gems(), gems - Price);
+    EXPECT_TRUE(game.Shows("Night Owls"));
 }
 
 TEST_F(GuildMembershipTest, TheGeneralAcceptsOneRequestAndDeclinesTheOthers)

@@ -231,6 +231,9 @@ TEST_F(PlayedEventTest, TheDetailsOfAnEventShowItsRuleAndRewards)
         amounts.push_back(reward->property("rewardAmountText").value<Host::TextComponent*>()->Text());
     EXPECT_EQ(amounts, (std::vector<std::string>{"", "10"})) << "The picture of the chest needs no amount.";
     EXPECT_EQ(game->FindAll<Views::TournamentModifierUiView>().size(), 1u);
+    for (const char* text : {"BROTHERS IN ARMS", "One kind of fighter hits harder today. Bring as many as you have.",
+             "Beat all ten opponents to win."})
+        EXPECT_TRUE(game->Shows(text)) << text;
 }
 
 TEST_F(PlayedEventTest, TheCardOfAnEventShowsItsState)

@@ -302,6 +302,15 @@ TEST_F(GuildSeasonScreensTest, ArenaAndRewardsShowTheWeekAndThePlace)
     EXPECT_EQ(TextOf(rewards, "standingText"), "#1");
     EXPECT_GE(std::stoi(TextOf(rewards, "scoreText")), Crowns) << "Other members may have won more crowns.";
     EXPECT_TRUE(Player().NumberOfChestsOpened.Contains("DragonChest")) << "The first place wins this chest.";
+
+    game.Tap(rewards, "finalStandingsButton");
+    const auto& standings = game.WaitFor<GuildWeeklySplitStateUiView>();
+    EXPECT_EQ(TextOf(standings, "titleText"), "Week 1 of 12");
+    const auto rows = standings.RecyclingScroller().VisibleCells<GuildInfoPanelCellUiView>();
+    EXPECT_EQ(rows.front()->GuildId(), guild.Id()) << "The guild in the first place is at the top.";
+    game.PressBack();
+    game.WaitUntilGone<GuildWeeklySplitStateUiView>();
+
     ClaimRewards();
     game.WaitUntil([this] { return game.Shows("Week 2 begins!"); }, "the next week");
 }

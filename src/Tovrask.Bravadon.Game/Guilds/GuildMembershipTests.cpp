@@ -174,6 +174,22 @@ TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
     EXPECT_LT(results.GetNumberOfCells(), all);
 }
 
+TEST_F(GuildMembershipTest, TheSearchMarksGuildsThatCannotBeJoined)
+{
+    using enum Networking::GuildApplicationType;
+    CreateGuild(Connect("Ann")->Guilds, "Marsh Foxes", FreeToJoin);
+    CreateGuild(Connect("Ben")->Guilds, "Marsh Owls", InviteOnly);
+    const SearchPanelUiView& search = OpenSearch().Search();
+    search.InputField().SetText("Marsh");
+    game.Tap(search, "searchButton");
+    game.WaitUntil([&] { return search.Results().GetNumberOfCells() == 2; }, "both guilds");
+
+    std::map<std::string, bool> canBeJoined;
+    for (const auto* guild : search.Results().VisibleCells<GuildInfoPanelCellUiView>())
+        canBeJoined[TextOf(*guild, "guildName")] = guild->property("isAvailable").toBool();
+    EXPECT_EQ(canBeJoined, (std::map<std::string, bool>{{"Marsh Foxes", true}, {"Marsh Owls", false}}));
+}
+
 TEST_F(GuildMembershipTest, AFailedSearchKeepsTheFormerResult)
 {
     CreateGuild(Connect("General")->Guilds, "Night Wolves");

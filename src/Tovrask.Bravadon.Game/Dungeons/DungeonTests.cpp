@@ -422,6 +422,10 @@ TEST_F(DungeonTest, OnlyTheSecondDefeatByTheDragonKillsTheHero)
     for (int island = 0; island < IslandsBeforeTheDragon; ++island)
         ComeBackFromNextIsland(DungeonNodeState::Won);
     ASSERT_FLOAT_EQ(Dungeon().HeroHealthRatio, 1);
+    EXPECT_TRUE(std::ranges::any_of(OpenDetailsOfIsland(/*isLocked=*/false).FindAll<Views::Figure>(),
+        [](const auto* figure) { return figure->Character() == "MagmaDrake"; }))
+        << "The player sees the dragon before the battle.";
+    game->PressBack();
 
     // After the first defeat, the hero can fight against the dragon again.
     ComeBackFromNextIsland(DungeonNodeState::Lost);

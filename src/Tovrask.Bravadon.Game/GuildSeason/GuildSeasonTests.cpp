@@ -467,6 +467,7 @@ TEST_F(GuildSeasonScreensTest, TheSeasonIsRewardedAfterItsLastWeek)
     game.WaitFor<GuildSeasonWeekStartStateUiView>();
     EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Week, 0)
         << "The first week of the next season has the index 0.";
+    EXPECT_TRUE(game.Shows("Week 1 has begun!"));
     game.WaitFor<GuildHubStateUiView>(); // opens without a tap
 }
 

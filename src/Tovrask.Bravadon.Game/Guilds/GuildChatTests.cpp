@@ -184,6 +184,7 @@ TEST_F(GuildChatTest, MembersSeeWhoLeftAndWhoLeads)
     };
     for (const auto& [change, news] : cases)
     {
+        // For the test, the server says this about the player, who stays in the guild.
         game.Server().Feature<LocalServer::GuildChat>().Announce(guild, *guild.Member(id), change);
         game.WaitUntil([&] { return game.Shows(Player().User->Name + " " + news); }, news);
     }

@@ -97,6 +97,14 @@ TEST_F(GuildScreensTest, ADeliberateTapLeavesTheGuildAndLeadsHome)
     EXPECT_FALSE(Guilds().HasUserBeenKicked()) << "A player who leaves gets no message about a kick.";
 }
 
+TEST_F(GuildScreensTest, TheHubExplainsTheBattlesOfAWeek)
+{
+    game.Tap(EnterGuild(), "tooltipButton");
+    game.WaitForScreen("TooltipState");
+    EXPECT_TRUE(game.Shows("Play 3 guild battles a day to earn crowns. "
+                           "The best 8 guilds of each group win the week's rewards."));
+}
+
 TEST_F(GuildScreensTest, MembersAreListedByRoleAndCrowns)
 {
     game.Tap(EnterGuild(), "guildInfoButton");

@@ -172,6 +172,9 @@ TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
     game.Tap("Apply");
     game.WaitFor<GuildFilteredSearchCellUiView>();
     EXPECT_LT(results.GetNumberOfCells(), all);
+    game.Tap(search, "advancedSearchButton");
+    EXPECT_EQ(game.WaitFor<GuildAdvancedSearchStateUiView>().LeagueRequirementCarousel().GetSelectedIndex(), 1)
+        << "The filter still has the chosen league.";
 }
 
 TEST_F(GuildMembershipTest, TheSearchMarksGuildsThatCannotBeJoined)
@@ -265,6 +268,10 @@ TEST_F(GuildMembershipTest, TheGuildTabShowsAnOpenRequest)
     const auto& tab = game.WaitFor<NoGuildHubStateUiView>();
     EXPECT_TRUE(game.Shows("Night Wolves"));
     EXPECT_TRUE(game.Shows("Expires in 13d 23h"));
+    game.Tap(tab, "guildPanelButton");
+    game.WaitFor<GuildInfoStateUiView>();
+    game.PressBack();
+    game.WaitForScreen("NoGuildHubState");
 
     game.Tap(tab, "cancelRequestButton");
     game.WaitUntil([&] { return general->Guilds.GetCachedJoinRequests().empty(); }, "the end of the request");

@@ -277,7 +277,8 @@ TEST_F(DungeonTest, TheNextIslandShowsItsNumberAndRewards)
     ComeBackFromNextIsland(DungeonNodeState::Lost);
     OpenDetailsOfIsland(/*isLocked=*/false);
     EXPECT_TRUE(game->Shows("Battle 2"));
-    EXPECT_EQ(readRewards(), (std::vector<std::string>{"", "+5%"})) << "A victory gives an artifact and heals the hero.";
+    EXPECT_EQ(readRewards(), (std::vector<std::string>{"", "+5%"}))
+        << "A victory gives an artifact and heals the hero.";
     EXPECT_TRUE(game->Shows(artifact));
 }
 

@@ -321,6 +321,9 @@ TEST_F(GuildMembershipTest, AnInvitationLiftsTheRequirementsOfAGuild)
     game.WaitUntil([&] { return IsMissed(page, "typeText"); }, "the guild");
     EXPECT_TRUE(IsMissed(page, "requiredPointsText"));
     EXPECT_TRUE(IsLocked(join));
+    game.Tap(join);
+    EXPECT_TRUE(page.property("requiredPointsWobble").value<Host::Director*>()->IsPlaying())
+        << "After a tap on the locked button, the missed requirement shakes.";
 
     Await(general->Guilds.InvitePlayer(Social().Identity.SocialId()));
     game.WaitUntil([&] { return !IsMissed(page, "typeText"); }, "the invitation");

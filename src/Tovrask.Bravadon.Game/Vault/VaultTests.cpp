@@ -118,6 +118,23 @@ TEST_F(VaultTest, ScreensShowTheHoardAndThePrices)
         << "The premium purchase gives three times the hoard.";
 }
 
+TEST_F(VaultTest, MilestonesExplainHowFullTheHoardMustBe)
+{
+    Open();
+    game.WaitUntilAtRest();
+    const std::pair<size_t, const char*> explanations[] = {
+        {0, "This always comes with the hoard."},
+        {1, "This comes with the hoard as soon as it is 20% full."},
+    };
+    for (const auto& [milestone, explanation] : explanations)
+    {
+        game.Tap(*game.FindAll<Views::VaultMilestoneUiView>().at(milestone));
+        game.WaitForScreen("TooltipState");
+        EXPECT_TRUE(game.Shows(explanation)) << explanation;
+        game.PressBack();
+    }
+}
+
 TEST_F(VaultTest, OnlyAPaidPurchaseGivesTheHoard)
 {
     OpenHalfFull();

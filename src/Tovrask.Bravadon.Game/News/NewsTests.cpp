@@ -281,6 +281,16 @@ TEST_F(NewsScreenTest, AVisitOfTheGuideIsReportedOnce)
     EXPECT_EQ(events.Take({"screen-news"}).size(), 1);
 }
 
+TEST_F(NewsScreenTest, APageFillsItsAreaInALargeWindow)
+{
+    const FakeWebView& page = WaitForPage("ExpandedNewsState");
+    game.test.Resize({1440, 2560}); // twice the usual size
+    const QQuickItem& area = *page.parentItem();
+    const QRectF filled = page.mapRectToItem(&area, page.boundingRect());
+    EXPECT_EQ(filled.width(), area.width());
+    EXPECT_EQ(filled.height(), area.height());
+}
+
 TEST_F(NewsScreenTest, ResizingClosesTheHintAboutTheGuide)
 {
     game.PressBack(); // closes the welcome page

@@ -965,6 +965,11 @@ TEST_F(DuelTest, TheStandingsShowTheScoreAndEachRound)
 TEST_F(DuelTest, TheStandingsLeadBackOrToTheForfeit)
 {
     StartDuel();
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+    game->WaitForScreen("TournamentBestOfXLeaderboardState");
+    game->PressBack();
+    EXPECT_EQ(Screen(), "TournamentState") << "after the back key";
+
     const std::pair<const char*, const char*> buttonsAndScreens[] = {
         {"closeButton", "TournamentState"}, {"forfeitButton", "MessageBoxState"}};
     for (const auto& [button, screen] : buttonsAndScreens)

@@ -372,6 +372,7 @@ TEST_F(FriendlyChallengeTest, ThePlayerNeedNotWaitForTheFriendsReport)
     StartDuelWithBob();
     game->WaitForScreen("BattleState");
     GoOnUntil("TournamentEndState");
+    EXPECT_TRUE(game->Shows("Waiting for your opponent …"));
     const bool hasWon = !Player().IsEliminated();
 
     // The player's game waits 30 seconds for Bob's report of the battle. Then it shows the score with this duel.

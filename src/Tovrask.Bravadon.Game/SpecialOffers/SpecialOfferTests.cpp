@@ -162,6 +162,16 @@ TEST_F(SpecialOfferTest, EachPackShowsItsGoodsValueAndPrice)
                                           "sprites/chests/Gold.svg", "300%", "$4.99"}));
 }
 
+TEST_F(SpecialOfferTest, EachPackOfAnOfferHasItsOwnColor)
+{
+    OfferOnly("league_offer_undead");
+    OpenTiers();
+    std::set<std::string> colors;
+    for (const Views::TierPackUiView* pack : Tiers())
+        colors.insert(pack->property("backgroundColor").value<QColor>().name().toStdString());
+    EXPECT_EQ(colors.size(), 3u) << "Only packs that are sold out look alike.";
+}
+
 TEST_F(SpecialOfferTest, NewOffersHaveBadgesUntilThePlayerSeesThem)
 {
     Data::SpecialOffersStateData& offers = *Player().SpecialOffers;

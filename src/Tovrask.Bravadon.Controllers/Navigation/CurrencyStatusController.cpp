@@ -122,7 +122,8 @@ void CurrencyStatusController::UpdateState(const Data::CurrencyStatusSettings& s
     view.SetRuneCurrencyVisibility(settings.RuneCurrencyVisible);
     view.SetVaultPanelVisibility(
         !settings.HideVaultIcon && Logic::NavigationModel(context.User, context.Application).IsVaultOpen());
-    view.SetLeadsToShop(allowCurrencyRedirects && context.Application.OnboardingContext.WasShopIntroduced());
+    view.SetLeadsToShop(allowCurrencyRedirects && !settings.SellsCurrencies &&
+                        context.Application.OnboardingContext.WasShopIntroduced());
     view.SetVisibility(!settings.HideCurrencyStatusPanel);
 }
 

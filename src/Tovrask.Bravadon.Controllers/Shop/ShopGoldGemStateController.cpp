@@ -26,6 +26,13 @@ ShopGoldGemStateController::ShopGoldGemStateController(
 {
 }
 
+std::optional<Data::CurrencyStatusSettings> ShopGoldGemStateController::CurrencyStatusSettings()
+{
+    auto settings = ShopStateController::CurrencyStatusSettings();
+    settings->SellsCurrencies = true;
+    return settings;
+}
+
 Task<> ShopGoldGemStateController::LoadAsync()
 {
     co_await ShopStateController::LoadAsync();

@@ -17,6 +17,7 @@ public:
 
     Logic::ShopGoldGemsStateModel Model;
     Logic::ShopStateModel& ShopModel() override { return Model; }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 
 protected:
     ShopGoldGemStateController(Controllers::Context& context, std::string id, ShopStateArgs args, bool offersTokens);

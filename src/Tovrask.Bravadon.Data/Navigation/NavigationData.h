@@ -63,6 +63,7 @@ struct CurrencyStatusSettings
     bool TokensVisible = false;
     bool HideVaultIcon = false;
     bool OpenShopInPopupMode = false;
+    bool SellsCurrencies = false; // The screen sells gold and gems, so these have no plus sign in the bar.
     bool SoftCurrencyVisible = true;
     bool PremiumCurrencyVisible = true;
     bool RuneCurrencyVisible = false;

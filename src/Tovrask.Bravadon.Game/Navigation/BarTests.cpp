@@ -174,6 +174,7 @@ TEST_F(BarsTest, ButtonsAndAmountsOpenTheirScreens)
         expectScreen("HomeState");
         game.Tap(TopBar(), amount);
         expectScreen("ShopGoldGemState");
+        EXPECT_FALSE(TopBar().property(amount).value<QQuickItem*>()->isEnabled()) << "This page is already open.";
     }
 }
 

@@ -62,7 +62,7 @@ ChampionBattleUiView {
             y: 15
             fillBar: manaFill
             useManaTimeline: manaUsed
-            ImageComponent { id: manaFill; source: "sprites/battle/Mana.svg" }
+            ImageComponent { id: manaFill; objectName: "mana"; source: "sprites/battle/Mana.svg" }
             ImageComponent { id: manaFlash; opacity: 0; source: "sprites/battle/ManaFlash.svg" }
             Director {
                 id: manaUsed

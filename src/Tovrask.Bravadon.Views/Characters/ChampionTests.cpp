@@ -2,6 +2,8 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionStatusEffectView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldView.h"
@@ -255,6 +257,20 @@ TEST_F(ChampionBarsTest, MaximumHealthMayBeZero)
     bars.SetState(ChampionUiViewState::BattleAlive, /*isPlayerTeam=*/false);
     bars.OnUpdate(champion, /*isPlayerTeam=*/false);
     EXPECT_LT(Bar("health").FillAmount(), 0.1) << "An empty bar still shows a little health.";
+}
+
+TEST_F(ChampionBarsTest, ManaBarShowsTheCollectedMana)
+{
+    Simulation::ActiveAbilitySpecification ability; // An active ability costs mana.
+    Simulation::ChampionSpecification mage;
+    mage.SpecialAbilitySpecification = &ability;
+    champion.Specification = &mage;
+    champion.Status.MaxMana = Simulation::Fix(80);
+    champion.Mana = Simulation::Fix(20);
+    bars.SetState(ChampionUiViewState::BattleAlive, /*isPlayerTeam=*/false);
+    bars.OnUpdate(champion, /*isPlayerTeam=*/false);
+    EXPECT_TRUE(Bar("mana").IsActiveInHierarchy());
+    EXPECT_FLOAT_EQ(Bar("mana").FillAmount(), 0.25f);
 }
 
 TEST_F(ChampionBarsTest, NextChampionGetsFreshBars)

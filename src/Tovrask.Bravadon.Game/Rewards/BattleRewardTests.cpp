@@ -91,6 +91,8 @@ TEST_F(BattleRewardTest, ASelectedRewardMarksTheCharactersThatItHelps)
     Select(1);
     EXPECT_EQ(MarkedChampions(game), std::set<std::string>()) << "The baton helps only the hero.";
     EXPECT_TRUE(IsHeroMarked());
+    Select(0);
+    EXPECT_FALSE(IsHeroMarked()) << "The ring does not help the hero.";
 
     Offer({{"EmpireKnight", Champion, 1}});
     Select(0);

@@ -219,17 +219,16 @@ TEST_F(AudioMixerTest, IsSilentWhileAllGroupsAreSilent)
 
 TEST_F(AudioMixerTest, ManyLoudSoundsStayBelowTheLimit)
 {
-    const auto clip = std::make_shared<AudioClip>(SoundFile(std::vector<float>(1000, 0.9f)));
+    const auto clip = std::make_shared<AudioClip>(SoundFile(std::vector<float>(1000, 0.5f)));
     std::vector<std::unique_ptr<AudioSource>> crowd;
     for (int i = 0; i < 40; ++i)
     {
         crowd.push_back(std::make_unique<AudioSource>(mixer));
         crowd.back()->SetClip(clip);
         crowd.back()->Play();
+        EXPECT_LT(std::ranges::max(Mix(10)), 1) << crowd.size() << " sounds";
     }
-    const float loudest = std::ranges::max(Mix(900));
-    EXPECT_LT(loudest, 1);
-    EXPECT_GT(loudest, 0.9f) << "Together, the sounds are louder than each of them.";
+    EXPECT_GT(std::ranges::max(Mix(10)), 0.9f) << "Together, the sounds are louder than each of them.";
 }
 
 TEST_F(AudioMixerTest, OnlyTheDeviceMovesTheClockWhileItPlays)

@@ -1,5 +1,6 @@
 #include "Host.Qt/Audio/AudioDevice.h"
 
+#include "Host.Qt/Audio/SoundStream.h"
 #include "Host/ApplicationEvents.h"
 #include "Host/Audio/AudioMixer.h"
 
@@ -8,20 +9,15 @@
 #include <QtMultimedia/QAudioSink>
 #include <QtMultimedia/QMediaDevices>
 
-#include <algorithm>
-
 namespace Host
 {
 
 namespace
 {
 
-constexpr int Channels = 2;
-constexpr int BytesInFrame = Channels * sizeof(int16_t);
-
 // A sound is heard at most 100 milliseconds late. PulseAudio also accepts smaller buffers, but below 40 milliseconds
 // (two of Qt's periods), nothing is heard.
-constexpr int BufferBytes = AudioMixer::SampleRate / 10 * BytesInFrame;
+constexpr int BufferBytes = AudioMixer::SampleRate / 10 * SoundStream::BytesInFrame;
 
 constexpr std::chrono::seconds RetryInterval(2);
 
@@ -29,7 +25,7 @@ QAudioFormat Format()
 {
     QAudioFormat format;
     format.setSampleRate(AudioMixer::SampleRate);
-    format.setChannelCount(Channels);
+    format.setChannelCount(SoundStream::Channels);
     format.setSampleFormat(QAudioFormat::Int16);
     return format;
 }
@@ -37,10 +33,10 @@ QAudioFormat Format()
 }
 
 // The sink reads samples from this device whenever it needs more.
-class AudioDevice::Output : public QIODevice
+class AudioDevice::Output : public SoundStream
 {
 public:
-    explicit Output(AudioMixer& mixer) : mixer(mixer) { open(ReadOnly | Unbuffered); }
+    using SoundStream::SoundStream;
 
     void Begin()
     {
@@ -84,24 +80,12 @@ private:
         SetPaused(isPaused);
     }
 
-    bool isSequential() const override { return true; }
     qint64 bytesAvailable() const override { return BufferBytes; } // There is always more to read.
-    qint64 writeData(const char*, qint64) override { return -1; }
-    qint64 readData(char* data, qint64 size) override
-    {
-        mixed.resize(static_cast<size_t>(size / BytesInFrame * Channels));
-        mixer.Mix(mixed); // Mix keeps all samples between -1 and 1.
-        std::ranges::transform(mixed, reinterpret_cast<int16_t*>(data),
-            [](float sample) { return static_cast<int16_t>(sample * INT16_MAX); });
-        return static_cast<qint64>(mixed.size() * sizeof(int16_t));
-    }
 
-    AudioMixer& mixer;
     std::unique_ptr<QMediaDevices> devices;
     QAudioDevice current;
     std::unique_ptr<QAudioSink> sink;
     QTimer retries{this};
-    std::vector<float> mixed;
     bool isPaused = false;
 };
 

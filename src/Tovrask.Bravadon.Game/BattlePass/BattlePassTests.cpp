@@ -409,6 +409,17 @@ TEST_F(BattlePassTest, AnExpiredPassGivesItsRewardsBeforeThePopup)
     EXPECT_EQ(Gold(), goldBefore + reward) << "The popup does not give the reward again.";
 }
 
+TEST_F(BattlePassTest, HomeStartsTheNextSeasonIfAllRewardsAreClaimed)
+{
+    Season().Id = "old";
+    Season().EndTime = DateTime::UtcNow().AddHours(-1);
+    Season().FreeRewards[0]->Claimed = true; // The player has reached only the first tier.
+
+    game.Present(Controllers::NewHomeState);
+    game.WaitUntilAtRest();
+    EXPECT_NE(Season().Id, "old");
+}
+
 TEST_F(BattlePassTest, AnEndedSeasonSellsNoPass)
 {
     Season().EndTime = DateTime::UtcNow().AddHours(5);

@@ -15,7 +15,6 @@
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
-#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
@@ -149,9 +148,10 @@ TEST_F(BarsTest, ButtonsAndAmountsOpenTheirScreens)
     const auto expectScreen = [&](const char* id)
     { game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState()->Id() == id; }, id); };
     const auto tap = [&](Data::NavigationButtonType button) { game.Tap(Navigation().UiView().GetButton(button)); };
-    Context().Application.OnboardingContext.UnlockQuestsEntryPoint();
-    Context().Resetter->QuestsResetter.TrySetupQuests();
-    Navigation().ResetButtonLockedState();
+    IntroduceQuests();
+    game.Present(Controllers::NewHomeState);
+    game.WaitForHome();
+    ASSERT_TRUE(Navigation().UiView().IsButtonInteractable(Quest)) << "The next screen unlocks the button.";
 
     tap(Quest);
     expectScreen("QuestState");
@@ -192,6 +192,24 @@ TEST_F(BarsTest, OnlyTheButtonOfTheOpenScreenIsHighlighted)
     game.Tap(TopBar(), "progressionHolder");
     game.WaitForScreen("LeaguesMapState");
     EXPECT_EQ(highlighted(), std::vector{Leagues});
+}
+
+TEST_F(BarsTest, TheNavigationBarStaysWhileTheScreenChanges)
+{
+    game.WaitUntilAtRest(); // At the start of the game, the bar slides in.
+    const auto& button = Navigation().UiView().GetButton(Shop);
+    const QPoint place = Host::Testing::TestStage::CenterOf(button);
+
+    game.Tap(TopBar(), "progressionHolder");
+    bool hasMoved = false;
+    game.WaitUntil(
+        [&]
+        {
+            hasMoved |= Host::Testing::TestStage::CenterOf(button) != place;
+            return game.IsReady() && Machine().CurrentState()->Id() == "LeaguesMapState";
+        },
+        "the map");
+    EXPECT_FALSE(hasMoved) << "Only a hidden bar slides in.";
 }
 
 TEST_F(BarsTest, TheDailyChestIsAnnouncedOnce)

@@ -156,11 +156,11 @@ TEST(Time, TheTrueTimeIgnoresChangesOfTheDeviceClock)
     EXPECT_EQ(Clock::DeviceUtcNow(), deviceTime);
 }
 
-TEST(Time, TheTrueTimeNeverRunsBackwards)
+TEST(Time, TheTrueTimeMovesForward)
 {
     const Finally realClock([] { DateTime::SetClock({}); });
     Clock::SetTrueTime(DateTime(2024, 1, 31, DateTimeKind::Utc));
     const DateTime before = DateTime::UtcNow();
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    EXPECT_GT(DateTime::UtcNow(), before);
+    EXPECT_GE(DateTime::UtcNow() - before, TimeSpan::FromMilliseconds(1));
 }

@@ -53,9 +53,9 @@ TEST_F(ArtifactViewTest, ChampionCarriesItsArtifactUntilItDies)
     Pass(0.2);
     ASSERT_EQ(Seen<Views::ArtifactActivationView>().size(), 1u) << "At the start, the artifact's picture appears.";
     ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
-    const auto* light = Seen<Views::ArtifactActivationView>()[0]->property("worldview").value<Host::WorldObject*>();
-    const Host::Vector3 way = light->Position() - Seen<Views::ArtifactAppliedView>()[0]->Position();
-    EXPECT_LT(std::hypot(way.x, way.z), 1) << "The light falls on the champion that carries the artifact.";
+    const auto* glow = Seen<Views::ArtifactActivationView>()[0]->property("worldview").value<Host::WorldObject*>();
+    const Host::Vector3 offset = glow->Position() - Seen<Views::ArtifactAppliedView>()[0]->Position();
+    EXPECT_LT(std::hypot(offset.x, offset.z), 1) << "The glow is on the tile of the champion with the artifact.";
 
     Pass(2);
     EXPECT_TRUE(Seen<Views::ArtifactActivationView>().empty()) << "The picture has disappeared.";

@@ -1,3 +1,4 @@
+#include "Base/Format.h"
 #include "Base/TestTimeZone.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
@@ -41,11 +42,11 @@ protected:
     // The number of a tier starts at 1, and its place in the lists of rewards at 0.
     int FreeReward(int tier) const { return Season().FreeRewards[tier - 1]->Amount(); }
     int PremiumReward(int tier) const { return Season().PremiumRewards[tier - 1]->Amount(); }
-    void TapFreeReward(int tier) { TapReward(tier - 1, /*isPremium=*/false); }
-    void TapPremiumReward(int tier) { TapReward(tier - 1, /*isPremium=*/true); }
+    void TapFreeReward(int tier) { TapReward(tier, /*isPremium=*/false); }
+    void TapPremiumReward(int tier) { TapReward(tier, /*isPremium=*/true); }
     bool FreeRewardShows(const char* part, int tier)
     {
-        return GetCell(tier - 1, /*isPremium=*/false).property(part).value<QQuickItem*>()->isVisible();
+        return GetCell(tier, /*isPremium=*/false).property(part).value<QQuickItem*>()->isVisible();
     }
 
     void ReachTier(int tier) const
@@ -89,15 +90,16 @@ protected:
     }
 
     // Scrolls to the cell first.
-    Views::BattlePassCellUiView& GetCell(int milestone, bool isPremium)
+    Views::BattlePassCellUiView& GetCell(int tier, bool isPremium)
     {
+        const int milestone = tier - 1;
         Screen& screen = game.WaitFor<Screen>();
-        screen.ScrollToMilestone(milestone, 0);
+        screen.ScrollToMilestone(milestone, /*seconds=*/0);
         return Need(screen.FindCell(milestone, isPremium));
     }
 
 private:
-    void TapReward(int milestone, bool isPremium) { game.Tap(GetCell(milestone, isPremium), "claimButton"); }
+    void TapReward(int tier, bool isPremium) { game.Tap(GetCell(tier, isPremium), "claimButton"); }
 };
 
 TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
@@ -170,13 +172,13 @@ TEST_F(BattlePassTest, EachCellShowsItsReward)
     Open();
     const std::tuple<int, bool, std::vector<std::string>> cases[] = {
         // tier, is premium, amount and picture
-        {1, false, {"60", "sprites/currencies/GoldPile.svg"}},
-        {3, true, {"6", "sprites/currencies/GemsPile.svg"}},
+        {1, false, {std::to_string(FreeReward(1)), "sprites/currencies/GoldPile.svg"}},
+        {3, true, {std::to_string(PremiumReward(3)), "sprites/currencies/GemsPile.svg"}},
         {5, false, {"sprites/chests/Silver.svg"}},
         {5, true, {"sprites/chests/Gold.svg"}},
     };
     for (const auto& [tier, isPremium, reward] : cases)
-        EXPECT_TRUE(ShowsAll(GetCell(tier - 1, isPremium), reward)) << "Tier " << tier;
+        EXPECT_TRUE(ShowsAll(GetCell(tier, isPremium), reward)) << "Tier " << tier;
 }
 
 TEST_F(BattlePassTest, ATapOnALockedRewardSaysWhatIsMissing)
@@ -205,7 +207,7 @@ TEST_F(BattlePassTest, PremiumRewardsCanBeClaimedWithThePass)
     TapThroughRewards();
     game.WaitFor<Screen>();
     EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), 1) << "The fifth reward is a chest.";
-    EXPECT_TRUE(ShowsAll(GetCell(/*milestone=*/4, /*isPremium=*/true), {"sprites/chests/GoldOpen.svg"}))
+    EXPECT_TRUE(ShowsAll(GetCell(/*tier=*/5, /*isPremium=*/true), {"sprites/chests/GoldOpen.svg"}))
         << "The claimed chest is open.";
 }
 
@@ -340,7 +342,7 @@ TEST_F(BattlePassTest, AChestOfTheNextTierShowsItsContentAndPrice)
     TapPremiumReward(5);
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassChestPopupStateUiView>(),
         {"Golden Chest", "sprites/chests/Gold.svg", /*gold*/ "200+", /*cards*/ "4+", "Rare or better: 1+",
-            "Unlock tier 15 <sprite name=currency-diamond-sprite>"}));
+            Format("Unlock tier {0} <sprite name=currency-diamond-sprite>", Season().PremiumUnlockTierPrice)}));
     Confirm<Views::BattlePassChestPopupStateUiView>();
     game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>();
 }

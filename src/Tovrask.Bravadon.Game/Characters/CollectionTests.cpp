@@ -8,9 +8,8 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
-#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Views/Album/AlbumStateUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
@@ -30,11 +29,9 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-class CollectionTest : public testing::Test
+class CollectionTest : public RewardsTest
 {
 protected:
-    void SetUp() override { game.WaitForHome(); }
-
     // Gives cards of each champion and each hero.
     void SetCardsAndGold(int cards, int gold)
     {
@@ -71,13 +68,6 @@ protected:
             [&](const auto* shown) { return view.isAncestorOf(shown) && shown->Text() == text; });
     }
 
-    bool ShowsPicture(const QQuickItem& view, const char* file)
-    {
-        game.WaitUntilAtRest();
-        return std::ranges::any_of(game.FindAll<Host::ImageComponent>(),
-            [&](const auto* shown) { return view.isAncestorOf(shown) && shown->Source() == file; });
-    }
-
     // Taps this part and expects a tooltip with this text.
     void ExpectTooltip(const QObject& view, const char* part, const std::string& text)
     {
@@ -98,8 +88,6 @@ protected:
         return std::ranges::count_if(
             game.FindAll<Views::AlbumCardUiView>(), [&](const QObject* card) { return IsPartActive(*card, part); });
     }
-
-    PlayedGame game;
 };
 
 TEST_F(CollectionTest, SwipesTurnThePagesOfChampions)
@@ -132,7 +120,7 @@ TEST_F(CollectionTest, TheBorderOfAChampionShowsItsRarity)
 
     game.Tap(details, "nextButton");
     game.WaitUntilAtRest();
-    EXPECT_NE(details.Card().property("rarityColor"), legendary);
+    EXPECT_NE(details.Card().property("rarityColor"), legendary) << "The next champion is common.";
 }
 
 TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAChampion)
@@ -166,19 +154,18 @@ TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAHero)
 
 TEST_F(CollectionTest, ChampionsAndHeroesHaveTheirOwnPictures)
 {
-    const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>(); // the Sunhold Knight
-    for (const char* picture :
-        {"sprites/portraits/EmpireKnight.svg", "sprites/symbols/Knight.svg", "sprites/symbols/Empire.svg"})
-        EXPECT_TRUE(ShowsPicture(card, picture)) << picture;
-    const auto& heroAtHome = game.Find<Views::HomeStateUiView>()->HubUiView().HeroDetailsUiView();
-    EXPECT_TRUE(ShowsPicture(heroAtHome, "sprites/portraits/EmpireHero.svg"));
+    auto& card = *game.Find<Views::ChampionCardUiView>(); // the Sunhold Knight
+    EXPECT_TRUE(ShowsAll(
+        card, {"sprites/portraits/EmpireKnight.svg", "sprites/symbols/Knight.svg", "sprites/symbols/Empire.svg"}));
+    auto& heroAtHome = game.Find<Views::HomeStateUiView>()->HubUiView().HeroDetailsUiView();
+    EXPECT_TRUE(ShowsAll(heroAtHome, {"sprites/portraits/EmpireHero.svg"}));
 
     game.Tap(card);
-    const auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
-    EXPECT_TRUE(ShowsPicture(details, "sprites/characters/EmpireKnightFull.svg"));
+    auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+    EXPECT_TRUE(ShowsAll(details, {"sprites/characters/EmpireKnightFull.svg"}));
 }
 
-TEST_F(CollectionTest, AHerosPageShowsPriceAndAbilities)
+TEST_F(CollectionTest, AHerosPageShowsRarityPriceAndAbilities)
 {
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
@@ -190,7 +177,7 @@ TEST_F(CollectionTest, AHerosPageShowsPriceAndAbilities)
                                "stuns<sprite name=Stun> them for 1 second."));
 
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
-    EXPECT_TRUE(Shows(details, "All allies have 7 more defence."));
+    EXPECT_TRUE(Shows(details, "All allies have 7 more defence.")) << "The ability grows with the hero's level.";
 }
 
 TEST_F(CollectionTest, AnUpgradeNeedsGoldAndRaisesTheHealth)
@@ -212,7 +199,7 @@ TEST_F(CollectionTest, AnUpgradeNeedsGoldAndRaisesTheHealth)
     game.Tap(upgrade);
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 2);
     EXPECT_TRUE(Shows(details, "56 <sprite name=currency-gold-sprite>")) << "This is the price of level 3.";
-    EXPECT_EQ(ShownGold(), Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"));
+    EXPECT_EQ(ShownGold(), Gold());
     EXPECT_TRUE(Shows(details, "1620")) << "At level 2, the champion's health grows from 1500 by 8 %.";
 }
 
@@ -382,8 +369,8 @@ TEST_F(CollectionTest, AHeroUpgradeCostsGoldAndGivesThePromisedHealth)
     const int promisedHealth = shownNumber("hitpointsText") + shownNumber("hitpointsGainText");
 
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
-    EXPECT_EQ(ShownGold(), Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"))
-        << "The top bar shows the gold that is left.";
+    EXPECT_EQ(Gold(), 1000 - 100) << "Level 2 costs 100 gold.";
+    EXPECT_EQ(ShownGold(), Gold()) << "The top bar shows the gold that is left.";
     game.WaitUntilAtRest(); // until the screen shows the new level
     EXPECT_EQ(shownNumber("hitpointsText"), promisedHealth);
     EXPECT_EQ(game.Player().Army->Hero->MaxHealth, promisedHealth);

@@ -245,20 +245,20 @@ TEST_F(BarsTest, NewQuestsAndAReadyChestHaveBadges)
 
 TEST_F(BarsTest, ThePremiumPassAndAReadyChestHaveSpecialPictures)
 {
-    const auto showsPicture = [this](Data::NavigationButtonType button, const char* picture)
+    const auto showsPictureAtHome = [this](Data::NavigationButtonType button, const char* picture)
     {
         game.Present(Controllers::NewHomeState);
         game.WaitUntilAtRest();
         return ShowsAll(Navigation().UiView().GetButton(button), {picture});
     };
     IntroduceQuests();
-    EXPECT_TRUE(showsPicture(Quest, "sprites/navigation/Quests.svg"));
+    EXPECT_TRUE(showsPictureAtHome(Quest, "sprites/navigation/Quests.svg"));
     Player().BattlePass->HasPremium = true;
-    EXPECT_TRUE(showsPicture(Quest, "sprites/navigation/QuestsSpecial.svg"));
+    EXPECT_TRUE(showsPictureAtHome(Quest, "sprites/navigation/QuestsSpecial.svg"));
 
-    EXPECT_TRUE(showsPicture(Shop, "sprites/navigation/Shop.svg"));
+    EXPECT_TRUE(showsPictureAtHome(Shop, "sprites/navigation/Shop.svg"));
     Give(Currencies().dailyChestCurrency, 20); // enough for a chest
-    EXPECT_TRUE(showsPicture(Shop, "sprites/navigation/ShopSpecial.svg"));
+    EXPECT_TRUE(showsPictureAtHome(Shop, "sprites/navigation/ShopSpecial.svg"));
 }
 
 // The rules of the shop button, without screens. The store sells all packs.

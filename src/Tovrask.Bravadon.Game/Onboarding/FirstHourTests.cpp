@@ -144,13 +144,15 @@ TEST(FirstHour, TheFirstChoiceNamesBothHeroes)
     PlayedGame game({}, {.playsPrologue = true});
     Beginner(game).PlayUntil("TutorialHeroSelectionState");
     const QObject& screen = *game.Find<Views::TutorialHeroSelectionStateUiView>();
-    const char* names[] = {"Marshal Aldric", "Warden Sylva"}; // in the order of `Heroes`
-    for (size_t i = 0; i < std::size(Heroes); ++i)
+    const std::tuple<const char*, const char*, const char*> choices[] = {
+        {"heroOne", "EmpireHero", "Marshal Aldric"},
+        {"heroTwo", "ForestHero", "Warden Sylva"},
+    };
+    for (const auto& [choice, hero, name] : choices)
     {
-        const auto& [choice, hero] = Heroes[i];
         const QObject& card = *screen.property(choice).value<QObject*>();
         EXPECT_EQ(card.property("portrait").value<Views::Figure*>()->Character().toStdString(), hero);
-        EXPECT_EQ(card.property("nameText").value<Host::TextComponent*>()->Text(), names[i]);
+        EXPECT_EQ(card.property("nameText").value<Host::TextComponent*>()->Text(), name);
     }
 }
 

@@ -389,12 +389,17 @@ TEST_F(FriendlyChallengeTest, ThePlayerNeedNotWaitForTheFriendsReport)
     EXPECT_EQ(Standings(Social(), bob->Id()), ScoreOfOneDuel(hasWon)) << "The server no longer waits for the report.";
 }
 
-TEST_F(FriendlyChallengeTest, TheResultClosesWhenItsTimeIsUp)
+// Bob does not have to wait for an idle player.
+TEST_F(FriendlyChallengeTest, TheResultClosesAfterTenSeconds)
 {
     BefriendBob();
     StartDuelWithBob();
     GoOnUntil("BattleOverState");
-    game->WaitForScreen("TournamentEndState"); // The player taps nothing.
+    Pass(7);
+    EXPECT_EQ(Screen(), "BattleOverState") << "The player still has time to read the result.";
+    Pass(4);
+    EXPECT_EQ(Screen(), "TournamentBestOfXLeaderboardState") << "The player does not have to tap.";
+    game->WaitForScreen("TournamentEndState"); // The standings also close without a tap.
 }
 
 TEST_F(FriendlyChallengeTest, ClosingTheGameOnTheResultKeepsTheScore)

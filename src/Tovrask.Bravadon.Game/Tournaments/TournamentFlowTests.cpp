@@ -866,16 +866,6 @@ TEST_F(PlacementTimeTest, AnIncompleteArmyFightsWhenTimeIsUp)
     EXPECT_EQ(Player().Army->Champions.size(), army->Champions.size());
 }
 
-// The friend does not have to wait for an idle player.
-TEST_F(PlacementTimeTest, ARoundEndsWithoutATap)
-{
-    Tournament().Parameters->TournamentTimers->TransitionalScreensTimer = 3; // seconds
-    for (const char* screen :
-        {"BattleState", "BattleOverState", "TournamentBestOfXLeaderboardState", "TournamentState"})
-        game->WaitForScreen(screen);
-    EXPECT_EQ(Tournament().NumberOfCurrentBattle, 2);
-}
-
 TEST_F(PlacementTimeTest, AnEmptyBoardForfeitsWhenTimeIsUp)
 {
     Board().Model().ClearPlayerFormation();

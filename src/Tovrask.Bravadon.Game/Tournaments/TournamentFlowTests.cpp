@@ -356,7 +356,7 @@ TEST_F(PlayedTournamentTest, EachScreenOfARoundShowsItsNumber)
     }
 }
 
-class LastBattleTest : public PlayedTournamentTest
+class PreviousBattleTest : public PlayedTournamentTest
 {
 protected:
     void OpenStandings()
@@ -390,7 +390,7 @@ protected:
     }
 };
 
-TEST_F(LastBattleTest, TheStandingsShowTheResultAndTheStatistics)
+TEST_F(PreviousBattleTest, TheStandingsShowTheResultAndTheStatistics)
 {
     Start(NewParameters("classic"));
     GoOnUntil("BattleRewardState");
@@ -482,9 +482,10 @@ TEST_F(FirstTournamentTest, OpponentsHaveNewChampionsInEachRound)
     }
 }
 
-std::string TextIn(const Views::PowerLevelUiView& meter, const char* label)
+// Returns what a part of the view shows, for example: TextIn(hero, "levelText")
+std::string TextIn(const QObject& view, const char* part)
 {
-    return Need(meter.property(label).value<Host::TextComponent*>()).Text();
+    return Need(view.property(part).value<Host::TextComponent*>()).Text();
 }
 
 TEST_F(PlayedTournamentTest, StrengthAndChancesFollowTheArmy)
@@ -542,11 +543,9 @@ TEST_F(PlayedTournamentTest, ABattleShowsBothStrengthsUntilTheFirstBlow)
 // Returns the name, the level and the health on a hero's panel.
 std::string Describe(const Views::HeroDetailsUiView& hero)
 {
-    const auto textIn = [](const QObject& view, const char* part)
-    { return view.property(part).value<Host::TextComponent*>()->Text(); };
     const QObject& stats = *hero.property("statsUiView").value<QObject*>();
-    return Format("{0}, level {1}, health {2}", textIn(hero, "playerNameText"), textIn(hero, "levelText"),
-        textIn(stats, "healthText"));
+    return Format("{0}, level {1}, health {2}", TextIn(hero, "playerNameText"), TextIn(hero, "levelText"),
+        TextIn(stats, "healthText"));
 }
 
 TEST_F(PlayedTournamentTest, TheBoardDescribesBothHeroes)
@@ -575,14 +574,20 @@ TEST_F(PlayedTournamentTest, TheResultShowsTheHealthForTheNextBattle)
     Context().Application.OnboardingContext.CompletePvpTournament(); // Before, the panel shows the hero's name.
     GoOnUntil("BattleOverState");
     game->WaitUntilAtRest(); // until the loser's health has fallen
-    std::map<bool, std::string> result;
+    std::string own;
+    std::string opponents;
     for (const auto* panel : game->FindAll<Views::BattlePlayerInfoPanel>())
-        result[panel->property("isEnemy").toBool()] = Describe(panel->HeroStats());
+    {
+        if (panel->property("isEnemy").toBool())
+            opponents = Describe(panel->HeroStats());
+        else
+            own = Describe(panel->HeroStats());
+    }
 
     GoOnUntil("TournamentState");
     const auto& board = game->WaitForBoard();
-    EXPECT_EQ(result[false], Describe(board.HubUiView().HeroDetailsUiView()));
-    EXPECT_EQ(result[true], Describe(board.TournamentHeaderUiView().Opponent()));
+    EXPECT_EQ(own, Describe(board.HubUiView().HeroDetailsUiView()));
+    EXPECT_EQ(opponents, Describe(board.TournamentHeaderUiView().Opponent()));
 }
 
 // The text of the hint below the board. The parent of this text is a panel that is invisible without a hint.
@@ -834,54 +839,23 @@ TEST_F(PlayedTournamentTest, ChampionsCanBeMovedByTouch)
     }
 }
 
-// A tournament that limits the time to place champions.
-class PlacementTimeTest : public PlayedTournamentTest
-{
-protected:
-    PlacementTimeTest()
-    {
-        const auto parameters = NewParameters("bestOfThree");
-        PlayUntilTwoWins(*parameters);
-        parameters->TournamentTimers = New<Data::TournamentTimersData>();
-        parameters->TournamentTimers->NextBattleTimer = 4; // seconds
-        Start(parameters, NewOpponents(1));
-    }
-
-    // The standings open as a popup. The timer continues while the popup is open.
-    void OpenStandings()
-    {
-        game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
-        EXPECT_EQ(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), "0:0");
-    }
-};
-
-TEST_F(PlacementTimeTest, AnIncompleteArmyFightsWhenTimeIsUp)
-{
-    const auto army = Clone(Player().Army);
-    army->Champions.RemoveAt(0);
-    Board().Model().ClearPlayerFormation();
-    Board().ArmyPlacement().SpawnSuggestedArmy(army);
-    OpenStandings(); // The timer continues behind this popup.
-    game->WaitForBattle();
-    EXPECT_EQ(Player().Army->Champions.size(), army->Champions.size());
-}
-
-TEST_F(PlacementTimeTest, AnEmptyBoardForfeitsWhenTimeIsUp)
-{
-    Board().Model().ClearPlayerFormation();
-    OpenStandings(); // The timer continues behind this popup.
-    game->WaitUntil([this] { return !Player().IsInTournament(); }, "the forfeit");
-}
-
 // A duel against one opponent. Two wins decide it.
 class DuelTest : public PlayedTournamentTest
 {
 protected:
-    void StartDuel()
+    void StartDuel(const Ref<Data::TournamentTimersData>& timers = {})
     {
         const auto parameters = NewParameters("bestOfThree");
         PlayUntilTwoWins(*parameters);
+        parameters->TournamentTimers = timers;
         Start(parameters, NewOpponents(1));
+    }
+
+    // The standings open as a popup over the board.
+    const Views::TournamentBestOfXLeaderboardStateUiView& OpenStandings()
+    {
+        game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+        return game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>();
     }
 
     void AddBattle(Data::BattleResult result)
@@ -909,6 +883,36 @@ protected:
             hero.FindAll<Host::ImageComponent>(), "sprites/symbols/Heart.svg", &Host::ImageComponent::Source);
     }
 };
+
+// A duel that limits the time to place champions.
+class PlacementTimeTest : public DuelTest
+{
+protected:
+    PlacementTimeTest()
+    {
+        const auto timers = New<Data::TournamentTimersData>();
+        timers->NextBattleTimer = 4; // seconds
+        StartDuel(timers);
+    }
+};
+
+TEST_F(PlacementTimeTest, AnIncompleteArmyFightsWhenTimeIsUp)
+{
+    const auto army = Clone(Player().Army);
+    army->Champions.RemoveAt(0);
+    Board().Model().ClearPlayerFormation();
+    Board().ArmyPlacement().SpawnSuggestedArmy(army);
+    OpenStandings(); // The timer continues behind this popup.
+    game->WaitForBattle();
+    EXPECT_EQ(Player().Army->Champions.size(), army->Champions.size());
+}
+
+TEST_F(PlacementTimeTest, AnEmptyBoardForfeitsWhenTimeIsUp)
+{
+    Board().Model().ClearPlayerFormation();
+    OpenStandings(); // The timer continues behind this popup.
+    game->WaitUntil([this] { return !Player().IsInTournament(); }, "the forfeit");
+}
 
 TEST_F(DuelTest, TheIntroNamesPlayersRoundAndMatchPoint)
 {
@@ -938,9 +942,11 @@ TEST_F(DuelTest, TheStandingsShowTheScoreAndEachRound)
 {
     StartDuel();
     AddBattle(Data::BattleResult::Lost);
+    EXPECT_EQ(OpenStandings().Score(), "0:1") << "The player's wins come first.";
+    game->PressBack();
+
     AddBattle(Data::BattleResult::Won);
-    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
-    EXPECT_EQ(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), "1:1");
+    EXPECT_EQ(OpenStandings().Score(), "1:1");
     EXPECT_TRUE(game->Shows("Best of 3"));
     EXPECT_TRUE(game->Shows("Rival 1"));
     std::vector<std::string> rounds;
@@ -964,8 +970,7 @@ TEST_F(DuelTest, TheStandingsLeadBackOrToTheForfeit)
         {"closeButton", "TournamentState"}, {"forfeitButton", "MessageBoxState"}};
     for (const auto& [button, screen] : buttonsAndScreens)
     {
-        game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
-        game->Tap(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>(), button);
+        game->Tap(OpenStandings(), button);
         EXPECT_EQ(Screen(), screen) << button;
     }
 }

@@ -319,7 +319,9 @@ TEST_F(BoardScreenTest, StatisticsCompareAllChampionsWithTheBest)
         {"EmpireRanger", 100, 200, 10},
     };
     const auto details = New<Data::BattleDamageDetailsData>();
-    details->AllyHeroStats = details->EnemyHeroStats = New<Data::HeroBattleStatsData>(); // no heroes
+    const auto noHero = New<Data::HeroBattleStatsData>(); // Without an id, the lists show no hero.
+    details->AllyHeroStats = noHero;
+    details->EnemyHeroStats = noHero;
     for (const auto& [id, dealt, taken, healed] : fighters)
     {
         const auto champion = New<Data::ChampionBattleStatsData>();

@@ -184,7 +184,7 @@ TEST_F(GuildChatTest, MembersSeeWhoLeftAndWhoLeads)
     };
     for (const auto& [change, news] : cases)
     {
-        // For the test, the server says this about the player, who stays in the guild.
+        // The server only announces the change. In fact, the player stays in the guild.
         game.Server().Feature<LocalServer::GuildChat>().Announce(guild, *guild.Member(id), change);
         game.WaitUntil([&] { return game.Shows(Player().User->Name + " " + news); }, news);
     }
@@ -204,7 +204,7 @@ TEST_F(GuildChatTest, OnlyUnseenMessagesShowABadge)
 {
     Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
     const NavigationButton& button = game.Find<NavigationUiView>()->GetButton(Data::NavigationButtonType::Guild);
-    const auto hasBadge = [&] { return button.property("notification").value<Host::SceneObject*>()->IsActive(); };
+    const auto hasBadge = [&] { return IsShown(button, "notification"); };
     Receive();
     EXPECT_TRUE(hasBadge());
     Open();

@@ -104,7 +104,7 @@ TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
         "the characters of the league");
     game.Tap(game.WaitFor<Views::LeagueCollectionStateUiView>(), "closeButton");
     const QObject& card = game.WaitFor<Views::NewCardPresentationStateUiView>();
-    EXPECT_TRUE(card.property("newCardBadge").value<Host::SceneObject*>()->IsActive());
+    EXPECT_TRUE(IsShown(card, "newCardBadge"));
     TapThroughRewards();
     EXPECT_TRUE(Logic::IsChampionObtained(Player(), "ShadowSorcerer")) << "This champion needs 45 points.";
 
@@ -146,8 +146,7 @@ TEST_F(LeaguesMapTest, AHeroWithEarlierCardsIsNotCalledNew)
     const auto isNextHeroCalledNew = [this]
     {
         OpenMap(/*pointsWon=*/1); // This point opens the next league.
-        const auto& presentation = game.WaitFor<Views::NewHeroCardPresentationUiView>();
-        return presentation.property("title").value<Host::SceneObject*>()->IsActive();
+        return IsShown(game.WaitFor<Views::NewHeroCardPresentationUiView>(), "title");
     };
     HavePoints(PointsForUndeadLeague - 1);
     EXPECT_TRUE(isNextHeroCalledNew());
@@ -220,7 +219,7 @@ TEST_F(LeaguesMapTest, TheMapHasABadgeUntilAllRewardsAreTaken)
         game.Present(Controllers::NewHomeState);
         game.WaitUntilAtRest();
         const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Leagues);
-        return button.property("notification").value<Host::SceneObject*>()->IsActive();
+        return IsShown(button, "notification");
     };
     HavePoints(20); // enough for some gold and a larger army
     EXPECT_TRUE(hasBadgeAtHome());

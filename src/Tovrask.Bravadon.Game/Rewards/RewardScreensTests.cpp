@@ -200,10 +200,9 @@ TEST_F(RewardScreensTest, NewChampionsArePresentedBeforeTheCardsFlip)
 
     // First, the rare champion is presented, and then the legendary one with a greeting.
     auto& presentation = game.WaitFor<Views::NewCardPresentationStateUiView>();
-    EXPECT_TRUE(presentation.property("newCardBadge").value<Host::SceneObject*>()->IsActive());
+    EXPECT_TRUE(IsShown(presentation, "newCardBadge"));
     const auto& card = presentation.ChampionDetailsCardView();
-    EXPECT_EQ(card.property("championNameText").value<Host::TextComponent*>()->Text(),
-        Localizer::Instance().GetText(rare.championNameKey));
+    EXPECT_EQ(TextOf(card, "championNameText"), Localizer::Instance().GetText(rare.championNameKey));
     EXPECT_EQ(Player().NewChampionsQueue, std::vector{legendary.id}) << "The rarest champion is presented last.";
     game.Tap(presentation, "closeButton");
     game.WaitFor<Views::SpeechDialogStateUiView>();
@@ -235,7 +234,7 @@ TEST_F(RewardScreensTest, CardsOfANewHeroAreMarkedOnce)
         game.WaitFor<Views::RewardGridStateUiView>();
         TapTheFoot(game); // turns the card over
         const auto& card = game.WaitFor<Views::CharacterRewardUiView>();
-        EXPECT_EQ(card.property("newCardMarker").value<Host::SceneObject*>()->IsActive(), areFirst);
+        EXPECT_EQ(IsShown(card, "newCardMarker"), areFirst);
         TapThroughRewards();
     }
 }

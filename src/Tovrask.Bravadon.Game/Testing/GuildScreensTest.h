@@ -24,12 +24,6 @@ protected:
     void OpenTab() { Controllers::GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(Context(), Machine()); }
 
     Views::GuildHubStateUiView& EnterGuild() { return Game::EnterGuild(game); }
-
-    // Returns what a part of the view shows, for example: TextOf(page, "guildNameText")
-    static std::string TextOf(const QObject& view, const char* part)
-    {
-        return Need(view.property(part).value<Host::TextComponent*>()).Text();
-    }
 };
 
 }

@@ -48,24 +48,36 @@ protected:
     void Pass(double seconds) { game.Pass(seconds, 1.0 / 30); } // Short frames, because some steps take several frames.
     void TapThroughRewards() { Game::TapThroughRewards(game); }
 
-    // Checks that the view shows all these texts. PlayedGame::Shows also finds texts of other views, for example of the
-    // screen behind a popup.
-    static testing::AssertionResult ShowsAll(Host::ISceneObject& view, std::vector<std::string> texts)
+    // Returns what a part of the view shows, for example: TextOf(page, "guildNameText")
+    static std::string TextOf(const QObject& view, const char* part)
+    {
+        return Need(view.property(part).value<Host::TextComponent*>()).Text();
+    }
+
+    // Returns whether a part of the view is shown, for example: IsShown(button, "notification")
+    static bool IsShown(const QObject& view, const char* part)
+    {
+        return Need(view.property(part).value<Host::SceneObject*>()).IsActive();
+    }
+
+    // Checks that the view shows all these texts and pictures. A picture is given by its file, such as
+    // "sprites/chests/Gold.svg". PlayedGame::Shows also finds texts of other views, for example of the screen behind a
+    // popup.
+    static testing::AssertionResult ShowsAll(Host::ISceneObject& view, std::vector<std::string> textsAndPictures)
     {
         for (const auto* label : view.FindAll<Host::TextComponent>())
         {
             if (label->isVisible())
-                std::erase(texts, label->Text());
+                std::erase(textsAndPictures, label->Text());
         }
-        // A text can also name the file of a picture, such as "sprites/chests/Gold.svg".
         for (const auto* picture : view.FindAll<Host::ImageComponent>())
         {
             if (picture->isVisible())
-                std::erase(texts, picture->Source().toStdString());
+                std::erase(textsAndPictures, picture->Source().toStdString());
         }
-        if (texts.empty())
+        if (textsAndPictures.empty())
             return testing::AssertionSuccess();
-        return testing::AssertionFailure() << "These texts are missing: " << testing::PrintToString(texts);
+        return testing::AssertionFailure() << "The view does not show " << testing::PrintToString(textsAndPictures);
     }
 
     PlayedGame game;

@@ -89,7 +89,7 @@ protected:
         std::string prices;
         for (const auto* deal : game.FindAll<Views::ShopDailyDealUiView>())
         {
-            const std::string price = deal->property("priceText").value<Host::TextComponent*>()->Text();
+            const std::string price = TextOf(*deal, "priceText");
             prices += (prices.empty() ? "" : " ") + price.substr(0, price.find(' '));
         }
         return prices;
@@ -175,11 +175,7 @@ protected:
         return PayWithTokens();
     }
 
-    bool HasTokenBadge()
-    {
-        const auto& button = game.WaitFor<Views::TokenShopEntryPointUiView>();
-        return button.property("notificationBadge").value<Host::SceneObject*>()->IsActive();
-    }
+    bool HasTokenBadge() { return IsShown(game.WaitFor<Views::TokenShopEntryPointUiView>(), "notificationBadge"); }
 
     // Without events, the home screen does not show the token shop.
     void UnlockEvents()
@@ -258,34 +254,17 @@ TEST_F(GoodsTest, EachDealAndItsPopupShowTheGoods)
     }
 }
 
-TEST_F(GoodsTest, AChestShowsItsContentAndPrice)
+TEST_F(GoodsTest, AChestAndItsPopupShowContentAndPrice)
 {
     Logic::SetChampionLevel(Player(), "IceKnight", 1); // With this rare champion, chests can contain rare cards.
     Open(Controllers::NewShopChestState);
-    EXPECT_TRUE(ShowsAll(*game.FindAll<Views::ChestShopOfferUiView>().at(1),
-        {"Golden Chest", "sprites/chests/Gold.svg", /*gold*/ "200+", /*cards*/ "4+", "Rare or better: 1+",
-            "sprites/rarities/Rare.svg", "90 <sprite name=currency-diamond-sprite>"}));
-}
-
-TEST_F(GoodsTest, PopupsShowTheGoodsAndThePrice)
-{
-    // The smallest pack of gold contains 200 gold and costs 20 gems.
-    Open(Controllers::NewShopGoldGemState);
-    TapOffer(*game.FindAll<Views::ShopCurrencyUiView>().back());
-    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(),
-        {"A handful of gold", "200 <sprite name=currency-gold-sprite>", "20 <sprite name=currency-diamond-sprite>"}));
-
-    // The silver chest contains at least 80 gold and 3 cards, and costs 30 gems.
-    Open(Controllers::NewShopChestState);
-    TapOffer(*game.FindAll<Views::ChestShopOfferUiView>().back());
-    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(),
-        {"Silver Chest", "80+", "3+", "30 <sprite name=currency-diamond-sprite>"}));
-
-    // Six cards of a random hero cost 90 tokens.
-    OpenTokenShop(/*tokens=*/0);
-    game.Tap(game.WaitFor<Views::MysteryItemShopOfferUiView>().HeroPanel());
-    EXPECT_TRUE(ShowsAll(
-        game.WaitFor<Views::ShopPopupUiView>(), {"Mystery hero", "x6", "90 <sprite name=currency-token-sprite>"}));
+    // At least 200 gold and 4 cards, for 90 gems. At least one of the cards is rare.
+    const std::vector<std::string> textsAndPictures = {"Golden Chest", "sprites/chests/Gold.svg", "200+", "4+",
+        "Rare or better: 1+", "sprites/rarities/Rare.svg", "90 <sprite name=currency-diamond-sprite>"};
+    auto& chest = *game.FindAll<Views::ChestShopOfferUiView>().at(1);
+    EXPECT_TRUE(ShowsAll(chest, textsAndPictures));
+    TapOffer(chest);
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(), textsAndPictures));
 }
 
 TEST_F(GoodsTest, PagesShowWhenTheirOffersEnd)
@@ -398,7 +377,7 @@ TEST_F(GoodsTest, ABoughtBattlePassLeavesTheShop)
     IntroduceQuests();
     Open(Controllers::NewShopOffersState);
     auto& offer = game.WaitFor<Views::ShopBattlePassOfferUiView>();
-    EXPECT_TRUE(ShowsAll(offer, {"+100% quest points", "$4.99"}));
+    EXPECT_TRUE(ShowsAll(offer, {"+100% quest points", "$4.99"})) << "an advantage of the pass, and its price";
     TapOffer(offer);
     game.Tap(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), "confirmButton");
     AnswerStore("buyButton");
@@ -467,17 +446,32 @@ TEST_F(GoodsTest, TokensBuyEverythingInTheTokenShop)
 
 TEST_F(GoodsTest, TheTokenShopShowsGoodsAndPrices)
 {
+    // The server chooses the goods and prices of each cycle.
+    Cycle()->FeaturedItem->Price = 120;
+    Cycle()->ChampionMysteryItem->Amount = 10;
+    Cycle()->ChampionMysteryItem->Price = 60;
+    Cycle()->LegendMysteryItem->Amount = 6;
+    Cycle()->LegendMysteryItem->Price = 90;
+    Cycle()->FeaturedChests[0]->Price = 75;
+    Cycle()->CoinPacks[0]->Rewards[0]->Amount = 300;
+    Cycle()->CoinPacks[0]->Price = 95;
+
     OpenTokenShop(/*tokens=*/0);
     EXPECT_TRUE(
         ShowsAll(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), {"120 <sprite name=currency-token-sprite>"}));
-    const auto& mystery = game.WaitFor<Views::MysteryItemShopOfferUiView>();
-    EXPECT_TRUE(ShowsAll(mystery.ChampionPanel(), {/*cards*/ "x10", "60 <sprite name=currency-token-sprite>"}));
-    EXPECT_TRUE(ShowsAll(mystery.HeroPanel(), {/*cards*/ "x6", "90 <sprite name=currency-token-sprite>"}));
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ChestShopOfferUiView>(),
         {"Silver Chest", "sprites/chests/Silver.svg", "75 <sprite name=currency-token-sprite>"}));
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopCurrencyUiView>(),
         {"A handful of gold", "300 <sprite name=currency-gold-sprite>", "sprites/currencies/GoldHandful.svg",
             "95 <sprite name=currency-token-sprite>"}));
+
+    // Cards of a random champion or hero
+    const auto& mystery = game.WaitFor<Views::MysteryItemShopOfferUiView>();
+    EXPECT_TRUE(ShowsAll(mystery.ChampionPanel(), {"x10", "60 <sprite name=currency-token-sprite>"}));
+    EXPECT_TRUE(ShowsAll(mystery.HeroPanel(), {"x6", "90 <sprite name=currency-token-sprite>"}));
+    game.Tap(mystery.HeroPanel());
+    EXPECT_TRUE(ShowsAll(
+        game.WaitFor<Views::ShopPopupUiView>(), {"Mystery hero", "x6", "90 <sprite name=currency-token-sprite>"}));
 }
 
 TEST_F(GoodsTest, DetailsScreensSellFeaturedCardsForUnknownTokens)

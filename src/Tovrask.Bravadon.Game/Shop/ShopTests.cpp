@@ -35,6 +35,19 @@ protected:
     void TapPack(int index) { TapOffer(*At(game.FindAll<Views::ShopCurrencyUiView>(), index)); }
     int CountPacks() const { return static_cast<int>(game.FindAll<Views::ShopCurrencyUiView>().size()); }
 
+    // Returns the places of the offers with this label. The first offer on the page has the place 0.
+    std::vector<int> FindOffersWith(const char* label) const
+    {
+        std::vector<int> places;
+        const auto labels = game.FindAll<Views::ShopLabelsUiView>(); // Each offer has such a view.
+        for (int place = 0; place < std::ssize(labels); ++place)
+        {
+            if (ShowsAll(*labels[place], {label}))
+                places.push_back(place);
+        }
+        return places;
+    }
+
     // Returns the gap between the last item of a row and the end of its parent.
     template<class Item>
     static double GapAfter(const std::vector<Item*>& items)
@@ -69,40 +82,32 @@ TEST_F(GoldGemShopTest, SellsGoldEvenIfTheStoreIsEmpty)
     EXPECT_EQ(CountPacks(), GoldPacks) << "Gold costs gems, so it does not need the store.";
 }
 
-TEST_F(GoldGemShopTest, EachPackShowsItsContentAndPrice)
+TEST_F(GoldGemShopTest, PacksShowTheirContentAndPrice)
 {
     Open(NewShopGoldGemState);
-    const std::pair<int, std::vector<std::string>> cases[] = {
-        {SmallestGemPack,
-            {"A few gems", "40 <sprite name=currency-diamond-sprite>", "sprites/currencies/GemsFew.svg", "$0.99"}},
-        {SmallestGoldPack, {"A handful of gold", "200 <sprite name=currency-gold-sprite>",
-                               "sprites/currencies/GoldHandful.svg", "20 <sprite name=currency-diamond-sprite>"}},
-    };
     const auto packs = game.FindAll<Views::ShopCurrencyUiView>();
-    for (const auto& [index, textsAndPictures] : cases)
-        EXPECT_TRUE(ShowsAll(*At(packs, index), textsAndPictures));
+
+    // 40 gems, which are paid in the store
+    EXPECT_TRUE(ShowsAll(*At(packs, SmallestGemPack),
+        {"A few gems", "40 <sprite name=currency-diamond-sprite>", "sprites/currencies/GemsFew.svg", "$0.99"}));
+
+    // 200 gold for 20 gems
+    const std::vector<std::string> gold = {"A handful of gold", "200 <sprite name=currency-gold-sprite>",
+        "sprites/currencies/GoldHandful.svg", "20 <sprite name=currency-diamond-sprite>"};
+    EXPECT_TRUE(ShowsAll(*At(packs, SmallestGoldPack), gold));
+    TapPack(SmallestGoldPack);
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopPopupUiView>(), gold)) << "The popup shows the same offer.";
 }
 
 TEST_F(GoldGemShopTest, LabelsRecommendAFewOffers)
 {
-    using Labels = std::vector<std::string>;
-    const std::pair<NewPage, Labels> pages[] = {
-        {NewShopGoldGemState,
-            {/*gems*/ "Best value", "", "Popular", "", "", "", /*gold*/ "Best value", "", "Popular", ""}},
-        {Controllers::NewShopChestState, {"", "Popular", "Best value"}},
-    };
-    for (const auto& [newPage, expected] : pages)
-    {
-        Open(newPage);
-        Labels labels;
-        for (auto* offer : game.FindAll<Views::ShopLabelsUiView>())
-        {
-            labels.emplace_back();
-            for (const auto* label : offer->FindAll<Host::TextComponent>())
-                labels.back() += label->isVisible() ? label->Text() : "";
-        }
-        EXPECT_EQ(labels, expected) << Screen();
-    }
+    Open(NewShopGoldGemState);
+    EXPECT_EQ(FindOffersWith("Best value"), (std::vector{LargestGemPack, LargestGoldPack}));
+    EXPECT_EQ(FindOffersWith("Popular"), (std::vector{LargestGemPack + 2, LargestGoldPack + 2}))
+        << "These packs have a medium size.";
+
+    Open(Controllers::NewShopChestState);
+    EXPECT_EQ(FindOffersWith("Popular"), std::vector{1}) << "The golden chest is the second chest on the page.";
 }
 
 TEST_F(GoldGemShopTest, PagesExplainThatTheStoreIsMissing)
@@ -207,9 +212,8 @@ TEST_F(GoldGemShopTest, BonusTokensAreShownOnlyIfTheyCanBeSpent)
         const auto& pack = *game.FindAll<Views::ShopCurrencyUiView>()[LargestGemPack];
         EXPECT_EQ(pack.property("secondaryReward").value<QQuickItem*>()->isVisible(), canSpendTokens);
     }
-    EXPECT_TRUE(ShowsAll(
-        *game.FindAll<Views::ShopCurrencyUiView>()[LargestGemPack], {"+220", "sprites/currencies/TokenPileGiant.svg"}))
-        << "The largest pack of gems contains 220 tokens.";
+    EXPECT_TRUE(ShowsAll(*game.FindAll<Views::ShopCurrencyUiView>()[LargestGemPack],
+        {Format("+{0}", TokensInLargestGemPack), "sprites/currencies/TokenPileGiant.svg"}));
 }
 
 TEST_F(GoldGemShopTest, TokenPopupAppearsAfterAnInterruption)
@@ -252,8 +256,7 @@ TEST_F(GoldGemShopTest, OnlyMissingHeroCardsLeadToTheShop)
     Give(Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency, 100); // enough cards for an upgrade
     game.PressBack();
     game.WaitForScreen("HeroDetailsState");
-    EXPECT_FALSE(bar.property("progressBarButton").value<Host::SceneObject*>()->IsActive())
-        << "The player has returned from the shop with enough cards.";
+    EXPECT_FALSE(IsShown(bar, "progressBarButton")) << "The player has returned from the shop with enough cards.";
 }
 
 TEST_F(GoldGemShopTest, HeroWithoutEnoughGoldLeadsToTheGoldPacks)

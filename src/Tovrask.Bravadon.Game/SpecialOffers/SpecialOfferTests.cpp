@@ -56,7 +56,7 @@ protected:
     {
         std::vector<std::string> titles;
         for (const Views::TierPackUiView* tier : Tiers())
-            titles.push_back(tier->property("offerText").value<Host::TextComponent*>()->Text());
+            titles.push_back(TextOf(*tier, "offerText"));
         return titles;
     }
     void OpenTiers()
@@ -86,17 +86,13 @@ protected:
     int CountBadges() const
     {
         const auto& button = game.Find<Views::NavigationUiView>()->GetButton(Data::NavigationButtonType::Shop);
-        int badges = button.property("notification").value<Host::SceneObject*>()->IsActive();
+        int badges = IsShown(button, "notification");
         for (const auto* tab : game.FindAll<Views::NavigationTabUiView>())
-            badges += tab->property("notificationIcon").value<Host::SceneObject*>()->IsActive();
+            badges += IsShown(*tab, "notificationIcon");
         return badges;
     }
     // Reads the price of the first offer on the page.
-    std::string ShownPrice()
-    {
-        const auto& offer = game.WaitFor<Views::SpecialOfferUiView>();
-        return offer.property("priceText").value<Host::TextComponent*>()->Text();
-    }
+    std::string ShownPrice() { return TextOf(game.WaitFor<Views::SpecialOfferUiView>(), "priceText"); }
     bool CanOpenOffer() { return game.WaitFor<Views::SpecialOfferUiView>().OfferButton().IsEnabled(); }
     // Marks the first offer's pack with this price as bought.
     void MarkPackAsBought(const std::string& price)
@@ -149,17 +145,18 @@ TEST_F(SpecialOfferTest, TheStarterPackShowsItsGoodsValueAndPrice)
 {
     OfferOnly("starter_pack");
     Open(NewShopOffersState);
+    // The pack contains 80 gems and two silver chests. These goods are worth five times the price.
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::SpecialOfferUiView>(),
-        {"A good start", /*gems*/ "80", "sprites/currencies/GemsHeap.svg", /*chests*/ "x2", "sprites/chests/Silver.svg",
-            "500%", "$0.99"}));
+        {"A good start", "80", "sprites/currencies/GemsHeap.svg", "x2", "sprites/chests/Silver.svg", "500%", "$0.99"}));
 }
 
-TEST_F(SpecialOfferTest, EachPackShowsItsGoodsValueAndPrice)
+TEST_F(SpecialOfferTest, ALeaguePackShowsItsGoodsValueAndPrice)
 {
     OfferOnly("league_offer_undead");
     OpenTiers();
-    EXPECT_TRUE(ShowsAll(*Tiers()[1], {"Pack 2", /*gems*/ "350", "sprites/currencies/GemsPouch.svg", /*chests*/ "x1",
-                                          "sprites/chests/Gold.svg", "300%", "$4.99"}));
+    // The second pack contains 350 gems and a golden chest. These goods are worth three times the price.
+    EXPECT_TRUE(ShowsAll(*Tiers()[1],
+        {"Pack 2", "350", "sprites/currencies/GemsPouch.svg", "x1", "sprites/chests/Gold.svg", "300%", "$4.99"}));
 }
 
 TEST_F(SpecialOfferTest, EachPackOfAnOfferHasItsOwnColor)
@@ -312,7 +309,7 @@ TEST_F(SpecialOfferTest, EveryBundleShowsAllItsRewards)
         size_t shownRewards = game.FindAll<Views::TierCellUiView>().size();
         for (const Views::TierPackUiView* tier : tiers)
         {
-            if (tier->property("wideCoinsCell").value<Host::SceneObject*>()->IsActive())
+            if (IsShown(*tier, "wideCoinsCell"))
                 ++shownRewards; // This cell is of another class.
         }
         size_t rewards = 0;

@@ -50,15 +50,10 @@ protected:
         return quest;
     }
 
-    static bool IsShown(const QObject& cell, const char* part)
-    {
-        return cell.property(part).value<Host::SceneObject*>()->IsActive();
-    }
-
     bool IsQuestBadgeVisible() const
     {
-        const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Quest);
-        return button.property("notification").value<Host::SceneObject*>()->IsActive();
+        return IsShown(
+            Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Quest), "notification");
     }
 
     bool HasTabBadge() const
@@ -101,7 +96,7 @@ TEST_F(QuestTest, FinishedQuestPaysOnceAndMovesToTheEnd)
         << "The points have reached the battle pass.";
 }
 
-TEST_F(QuestTest, EachQuestShowsItsStateAndProgress)
+TEST_F(QuestTest, QuestsAreOrderedAndMarkedByTheirState)
 {
     const auto& quests = Player().Quests->DailyQuests;
     for (const auto& quest : quests)
@@ -117,7 +112,7 @@ TEST_F(QuestTest, EachQuestShowsItsStateAndProgress)
     std::vector<std::string> shown; // the progress of each quest and the visible parts of its cell
     for (const Views::QuestCellUiView* cell : screen.Cells())
     {
-        std::string& quest = shown.emplace_back(cell->property("progressText").value<Host::TextComponent*>()->Text());
+        std::string& quest = shown.emplace_back(TextOf(*cell, "progressText"));
         for (const char* part : {"claimButton", "claimableLook", "collectedLook"})
             if (IsShown(*cell, part))
                 quest += std::string(", ") + part;
@@ -206,7 +201,7 @@ TEST_F(QuestTest, ResetOnOpenScreenPaysFinishedQuestsOnce)
 
     const auto& popup = game.WaitFor<Views::QuestRewardsClaimStateUiView>();
     EXPECT_TRUE(game.Shows(std::to_string(PointsOfAQuest()))) << "The popup shows the points of the finished quest.";
-    EXPECT_TRUE(IsShown(popup, "dailyDescription"));
+    EXPECT_TRUE(IsShown(popup, "dailyDescription")) << "The popup says that the quest was a daily quest.";
     game.Tap(popup, "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), points + PointsOfAQuest());
@@ -247,7 +242,7 @@ TEST_F(QuestTest, PointsOfLastWeekCountForTheNewSeason)
     EndSeason();
     Open();
     const auto& popup = game.WaitFor<Views::QuestRewardsClaimStateUiView>();
-    EXPECT_TRUE(IsShown(popup, "weeklyDescription"));
+    EXPECT_TRUE(IsShown(popup, "weeklyDescription")) << "The popup says that the quests were weekly quests.";
     game.Tap(popup, "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), PointsAtSeasonStart() + PointsOfLastWeek);

@@ -68,8 +68,7 @@ TEST_F(RewardTrackTest, PointsGivePrestigeAndEachRewardOnce)
     EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 1);
     EXPECT_GE(cardsWithRewards, numberOfCards + rewards[2]->Amount);
 
-    const auto shownPrestige = [&]
-    { return track.property("leagueProgressLabel").value<Host::TextComponent*>()->Text(); };
+    const auto shownPrestige = [&] { return TextOf(track, "leagueProgressLabel"); };
     EXPECT_EQ(shownPrestige(), std::to_string(prestige));
     game.PressBack(); // This has no effect, because the rewards must be presented first.
     game.Tap(track, "continueButton");
@@ -106,14 +105,16 @@ TEST_F(RewardTrackTest, GoldReplacesCardsThatThePlayerDoesNotNeed)
         << "The track must show gold instead of the cards.";
 }
 
-TEST_F(RewardTrackTest, EachRewardIsShownWithItsPoints)
+TEST_F(RewardTrackTest, RewardsAreShownWithTheirPoints)
 {
     Open();
     const auto rewards = game.FindAll<Views::RewardTrackCellUiView>();
     EXPECT_TRUE(ShowsAll(*rewards.front(),
-        {"Gold", "sprites/currencies/GoldPile.svg", "8 <sprite name=general-currency-progression_UI_TEX>"}));
+        {"Gold", "sprites/currencies/GoldPile.svg", "8 <sprite name=general-currency-progression_UI_TEX>"}))
+        << "The first reward needs 8 points.";
     EXPECT_TRUE(ShowsAll(*rewards.back(),
-        {"Silver Chest", "sprites/chests/Silver.svg", "80 <sprite name=general-currency-progression_UI_TEX>"}));
+        {"Silver Chest", "sprites/chests/Silver.svg", "80 <sprite name=general-currency-progression_UI_TEX>"}))
+        << "The last reward needs 80 points.";
 }
 
 TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)
@@ -134,8 +135,8 @@ TEST_F(RewardTrackTest, NewRewardsAreMarkedWhenThePointsReachThem)
 {
     const auto markedRewards = [this]
     {
-        return std::ranges::count_if(game.FindAll<Views::RewardTrackCellUiView>(), [](const auto* reward)
-            { return reward->property("claimedStatePanel").template value<Host::SceneObject*>()->IsActive(); });
+        return std::ranges::count_if(game.FindAll<Views::RewardTrackCellUiView>(),
+            [](const auto* reward) { return IsShown(*reward, "claimedStatePanel"); });
     };
     OpenAfterTournament(35); // enough for three rewards
     EXPECT_TRUE(game.Shows("+35"));
@@ -177,7 +178,7 @@ TEST_F(RewardTrackTest, AnOpenTrackShowsTheNewDay)
 {
     OpenAfterTournament(30);
     const Views::RewardTrackStateUiView& track = Open();
-    const auto shownPoints = [&] { return track.property("currentPointsLabel").value<Host::TextComponent*>()->Text(); };
+    const auto shownPoints = [&] { return TextOf(track, "currentPointsLabel"); };
     ASSERT_EQ(shownPoints(), "30");
     const auto yesterday = Player().RewardTrack->RewardTrackItems[0];
 

@@ -197,7 +197,7 @@ TEST_F(GuildArenaTest, AFinishedTournamentGivesCrownsAndIsReported)
     game->WaitUntilAtRest();
     const int crowns = social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
     EXPECT_GT(crowns, crownsBefore);
-    EXPECT_TRUE(game->Shows(std::to_string(crowns)));
+    EXPECT_TRUE(game->Shows(std::to_string(crowns))) << "The arena shows the crowns that the guild has now.";
     EXPECT_EQ(TournamentsLeftToday(), tournamentsBefore - 1);
 
     game->Tap(game->WaitFor<GuildArenaHubStateUiView>(), "bigHeroButton");
@@ -250,10 +250,11 @@ TEST_F(GuildSeasonScreensTest, TheSeasonLeaderboardGroupsThePlaces)
     game.Tap(EnterSeason(), "eventButton");
     game.WaitFor<GuildRewardTierCellUiView>();
     game.WaitUntilAtRest();
-    std::vector<std::string> groups; // Each group has other rewards.
+    std::vector<std::string> groups;
     for (const auto* heading : game.FindAll<GuildRewardTierCellUiView>())
         groups.push_back(TextOf(*heading, "rewardText"));
-    EXPECT_EQ(groups, (std::vector<std::string>{"First place", "Places 2 to 3", "Places 4 to 8"}));
+    EXPECT_EQ(groups, (std::vector<std::string>{"First place", "Places 2 to 3", "Places 4 to 8"}))
+        << "All guilds of a group win the same rewards.";
 }
 
 TEST_F(GuildSeasonScreensTest, TheHallOfFameOpensTheBestGuilds)
@@ -285,17 +286,20 @@ TEST_F(GuildSeasonScreensTest, ArenaAndRewardsShowTheWeekAndThePlace)
 {
     constexpr int Crowns = 9000; // more than any other guild has
 
-    game.PassTime(LocalServer::Testing::UntilNextGuildSeason()); // The first week of a season has begun.
+    // The player wins these crowns in the first week of a season.
+    game.PassTime(LocalServer::Testing::UntilNextGuildSeason());
     EnterSeason();
     const std::string& player = Social().Identity.SocialId();
     LocalServer::StoredGuild& guild = *game.Server().Feature<LocalServer::GuildRegister>().GuildOf(player);
     guild.DeedsOf(player).CrownsByWeek[LocalServer::GuildWeek::Current().number] = Crowns;
 
+    // The arena during the week
     game.Tap(game.WaitFor<GuildHubStateUiView>(), "arenaButton");
     const auto& arena = game.WaitFor<GuildArenaHubStateUiView>();
     EXPECT_EQ(TextOf(arena, "weeksNumberText"), "Week 1 of 12");
     game.WaitUntil([&] { return TextOf(arena, "guildPositionText") == "#1"; }, "the first place");
 
+    // The rewards after the week
     Outlast(LocalServer::Testing::UntilNextGuildWeek());
     const auto& rewards = game.WaitFor<GuildRewardsStateUiView>();
     EXPECT_EQ(TextOf(rewards, "titleText"), "Week 1 of 12 has ended");
@@ -303,6 +307,7 @@ TEST_F(GuildSeasonScreensTest, ArenaAndRewardsShowTheWeekAndThePlace)
     EXPECT_GE(std::stoi(TextOf(rewards, "scoreText")), Crowns) << "Other members may have won more crowns.";
     EXPECT_TRUE(Player().NumberOfChestsOpened.Contains("DragonChest")) << "The first place wins this chest.";
 
+    // The final standings
     game.Tap(rewards, "finalStandingsButton");
     const auto& standings = game.WaitFor<GuildWeeklySplitStateUiView>();
     EXPECT_EQ(TextOf(standings, "titleText"), "Week 1 of 12");
@@ -311,6 +316,7 @@ TEST_F(GuildSeasonScreensTest, ArenaAndRewardsShowTheWeekAndThePlace)
     game.PressBack();
     game.WaitUntilGone<GuildWeeklySplitStateUiView>();
 
+    // The announcement of the next week
     ClaimRewards();
     game.WaitUntil([this] { return game.Shows("Week 2 begins!"); }, "the next week");
 }
@@ -365,7 +371,7 @@ TEST_F(GuildSeasonScreensTest, ANewWeekStartsWithoutCrowns)
     const auto& arena = game.WaitFor<GuildArenaHubStateUiView>();
     game.WaitUntilAtRest();
     EXPECT_EQ(Guilds().GetGuild()->BaseInfo->WeeklySplitCrowns, 0);
-    EXPECT_EQ(arena.property("guildPointsText").value<Host::TextComponent*>()->Text(), "0");
+    EXPECT_EQ(TextOf(arena, "guildPointsText"), "0");
 }
 
 TEST_F(GuildSeasonScreensTest, TheGuildHubOpensTheRewardsOfAnEndedWeek)
@@ -554,7 +560,7 @@ TEST_F(GuildSeasonScreensTest, RewardsWithoutARankShowNoRank)
             .RewardTierGroupId = winner.RewardTierGroupId,
         }));
     const auto& presents = game.WaitFor<GuildRewardsStateUiView>();
-    EXPECT_FALSE(presents.property("seasonalPanel").value<Host::SceneObject*>()->IsActive());
+    EXPECT_FALSE(IsShown(presents, "seasonalPanel"));
     EXPECT_GT(NumberOfPresents(), 0u);
 }
 

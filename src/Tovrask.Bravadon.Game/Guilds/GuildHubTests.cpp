@@ -86,7 +86,7 @@ TEST_F(GuildScreensTest, ADeliberateTapLeavesTheGuildAndLeadsHome)
     game.WaitFor<GuildLobbyStateUiView>();
     game.Tap("Leave");
     const auto& question = game.WaitFor<GuildLeavePopupStateUiView>();
-    EXPECT_TRUE(game.Shows("You will not get the chests that this guild wins."));
+    EXPECT_TRUE(game.Shows("You will not get the chests that this guild wins.")) << "the warning";
     game.test.Tap(*question.property("leaveGuildButton").value<QQuickItem*>());
     Pass(1);
     ASSERT_TRUE(Guilds().GetGuild()) << "The first tap comes too early to be a decision, so it must be ignored.";
@@ -102,7 +102,8 @@ TEST_F(GuildScreensTest, TheHubExplainsTheBattlesOfAWeek)
     game.Tap(EnterGuild(), "tooltipButton");
     game.WaitForScreen("TooltipState");
     EXPECT_TRUE(game.Shows("Play 3 guild battles a day to earn crowns. "
-                           "The best 8 guilds of each group win the week's rewards."));
+                           "The best 8 guilds of each group win the week's rewards."))
+        << "Both numbers are in the configuration of the guilds.";
 }
 
 TEST_F(GuildScreensTest, MembersAreListedByRoleAndCrowns)

@@ -207,14 +207,14 @@ TEST_F(GuildMembershipTest, AFailedSearchKeepsTheFormerResult)
     game.Tap(search, "searchButton");
     Pass(2);
     EXPECT_EQ(search.Results().GetNumberOfCells(), 1);
-    EXPECT_FALSE(search.property("nothingFound").value<Host::SceneObject*>()->IsActive());
+    EXPECT_FALSE(IsShown(search, "nothingFound"));
 }
 
 TEST_F(GuildMembershipTest, TheGuildButtonShowsABadgeForAnInvitation)
 {
     Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
     const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Guild);
-    const auto hasBadge = [&] { return button.property("notification").value<Host::SceneObject*>()->IsActive(); };
+    const auto hasBadge = [&] { return IsShown(button, "notification"); };
     SocialDevice& general = Connect("General");
     CreateGuild(general->Guilds, "Night Wolves");
     OpenSearch(); // This screen does not show invitations.
@@ -258,7 +258,7 @@ TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
     EXPECT_TRUE(general->Guilds.GetCachedJoinRequests().empty());
 }
 
-TEST_F(GuildMembershipTest, TheGuildTabShowsAnOpenRequest)
+TEST_F(GuildMembershipTest, TheGuildTabShowsAndCancelsARequest)
 {
     SocialDevice& general = Connect("General");
     CreateGuild(general->Guilds, "Night Wolves");
@@ -267,15 +267,15 @@ TEST_F(GuildMembershipTest, TheGuildTabShowsAnOpenRequest)
     OpenTab();
     const auto& tab = game.WaitFor<NoGuildHubStateUiView>();
     EXPECT_TRUE(game.Shows("Night Wolves"));
-    EXPECT_TRUE(game.Shows("Expires in 13d 23h"));
+    EXPECT_TRUE(game.Shows("Expires in 13d 23h")) << "A request expires after 14 days.";
     game.Tap(tab, "guildPanelButton");
     game.WaitFor<GuildInfoStateUiView>();
     game.PressBack();
     game.WaitForScreen("NoGuildHubState");
 
     game.Tap(tab, "cancelRequestButton");
-    game.WaitUntil([&] { return general->Guilds.GetCachedJoinRequests().empty(); }, "the end of the request");
-    EXPECT_FALSE(game.Shows("Night Wolves"));
+    game.WaitUntil([this] { return !game.Shows("Night Wolves"); }, "the end of the request");
+    game.WaitUntil([&] { return general->Guilds.GetCachedJoinRequests().empty(); }, "the news at the general");
 }
 
 TEST_F(GuildMembershipTest, ARequestCanBeRepeatedAfterALostAnswer)
@@ -371,7 +371,7 @@ TEST_F(GuildMembershipTest, TheProfileOfAMemberChangesAfterAKick)
     const auto offers = [&](const char* button)
     { return profile.Actions().property(button).value<ButtonComponent*>()->IsActive(); };
     game.WaitUntil([&] { return offers("kickButton"); }, "the member");
-    EXPECT_FALSE(profile.Header().property("guildInfo").value<Host::SceneObject*>()->IsActive())
+    EXPECT_FALSE(IsShown(profile.Header(), "guildInfo"))
         << "The kick button already shows that Ann is in the player's guild.";
 
     Await(Guilds().KickMember(ann.Id()));
@@ -437,15 +437,17 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
 
 TEST_F(GuildMembershipTest, WithoutEnoughGemsTheGuildFormOpensTheShop)
 {
+    constexpr int Price = 100;
+
     Context().Application.Banker.TakeAllCurrency(Currencies().premiumCurrency->id);
     game.Tap(OpenSearch(), "createGuildButton");
     const auto& form = game.WaitFor<CreateEditGuildStateUiView>();
-    EXPECT_TRUE(TextOf(form, "costButtonText").ends_with(" 100"));
+    EXPECT_TRUE(TextOf(form, "costButtonText").ends_with(" " + std::to_string(Price)));
     EXPECT_FALSE(form.property("canAfford").toBool());
     game.Tap(form, "createGuildButton");
     game.WaitForScreen("ShopGoldGemState");
 
-    Give(Currencies().premiumCurrency, 100);
+    Give(Currencies().premiumCurrency, Price);
     game.PressBack();
     game.WaitForScreen("CreateEditGuild");
     EXPECT_TRUE(form.property("canAfford").toBool()) << "The player has bought enough gems.";
@@ -546,33 +548,31 @@ TEST_F(GuildMembershipTest, ARequestShowsBadgesUntilTheGeneralSeesIt)
 {
     Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
     const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Guild);
-    const auto shows = [](const QObject& view, const char* badge)
-    { return view.property(badge).value<Host::SceneObject*>()->IsActive(); };
     CreateGuild(Guilds(), "Day Owls");
     game.Present(Controllers::NewHomeState);
     game.WaitForHome();
-    EXPECT_FALSE(shows(button, "notification"));
+    EXPECT_FALSE(IsShown(button, "notification"));
     Await(Connect("Ann")->Guilds.JoinGuild(Guild().GuildId));
-    game.WaitUntil([&] { return shows(button, "notification"); }, "the badge for the request");
+    game.WaitUntil([&] { return IsShown(button, "notification"); }, "the badge for the request");
 
     // The badges lead the general to the request.
     OpenTab();
     const auto& hub = game.WaitFor<GuildHubStateUiView>();
-    EXPECT_TRUE(shows(hub, "guildInfoNotification"));
+    EXPECT_TRUE(IsShown(hub, "guildInfoNotification"));
     game.Tap(hub, "guildInfoButton");
     const auto& lobby = game.WaitFor<GuildLobbyStateUiView>();
-    EXPECT_TRUE(shows(lobby, "joinButtonNotification"));
+    EXPECT_TRUE(IsShown(lobby, "joinButtonNotification"));
     game.Tap(lobby, "joinRequestsButton");
     RowList& requests = game.WaitFor<GuildJoinRequestsPopupStateUiView>().Requests();
     EXPECT_EQ(TextOf(*requests.VisibleCells<SocialUserCellUiView>().front(), "nameText"), "Ann");
 
     game.PressBack();
     game.WaitForScreen("GuildLobbyState");
-    EXPECT_FALSE(shows(lobby, "joinButtonNotification"));
+    EXPECT_FALSE(IsShown(lobby, "joinButtonNotification"));
     game.PressBack();
     game.WaitForScreen("GuildHubState");
-    EXPECT_FALSE(shows(hub, "guildInfoNotification"));
-    EXPECT_FALSE(shows(button, "notification"));
+    EXPECT_FALSE(IsShown(hub, "guildInfoNotification"));
+    EXPECT_FALSE(IsShown(button, "notification"));
 }
 
 TEST_F(GuildMembershipTest, TheLobbyShowsWhoIsOnline)
@@ -589,6 +589,7 @@ TEST_F(GuildMembershipTest, TheLobbyShowsWhoIsOnline)
     EXPECT_TRUE(game.Shows("Online: 2"));
 
     ann->StopConnection();
+    // The text has only whole minutes, and at least one.
     game.WaitUntil([&] { return activityOfAnn() == "Active 1m ago"; }, "the end of Ann's visit");
     EXPECT_TRUE(game.Shows("Online: 1"));
 }

@@ -160,7 +160,7 @@ struct RankedTest : RewardsTest
         {
             const double shine = rung->property("shine").toDouble();
             if (shine > 0)
-                ranks[rung->property("rankNameText").value<Host::TextComponent*>()->Text()] = shine;
+                ranks[TextOf(*rung, "rankNameText")] = shine;
         }
         return ranks;
     }
@@ -436,13 +436,13 @@ TEST_F(RankedTournamentTest, ABattleShowsBothRanks)
     game->Present(Controllers::NewTournamentResumeState); // opens the board again
     GoOnUntil("BattleState");
     const QObject& header = game->WaitForBattle().BattleHeaderUiView();
-    for (const auto& [part, picture] : {std::pair("playerRankImage", "sprites/ranks/Gold1.svg"),
-             std::pair("enemyRankImage", "sprites/ranks/Iron2.svg")})
+    const auto shownPicture = [&](const char* part)
     {
         const auto& image = *header.property(part).value<Host::ImageComponent*>();
-        EXPECT_TRUE(image.IsActive()) << part;
-        EXPECT_EQ(image.Source().toStdString(), picture);
-    }
+        return image.IsActive() ? image.Source().toStdString() : "";
+    };
+    EXPECT_EQ(shownPicture("playerRankImage"), "sprites/ranks/Gold1.svg");
+    EXPECT_EQ(shownPicture("enemyRankImage"), "sprites/ranks/Iron2.svg");
 }
 
 TEST_F(RankedTournamentTest, StandingsOpenTheProfilesOfOpponents)
@@ -658,7 +658,8 @@ TEST_F(RankedTest, HallOfFameIsCachedAndShowsTheLastSeason)
 
 TEST_F(RankedTest, TheHallOfFameListsTheBestOfEachSeason)
 {
-    // The server sends names, ids, guilds and scores with short keys. The oldest season comes first.
+    // The server sends the oldest season first. The list "w" contains the winners of a season. "s" is the score of a
+    // winner, and "mC" is the number of members of a guild.
     game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
     {
         if (path.ends_with("/hallOfFame/ranked"))
@@ -678,12 +679,8 @@ TEST_F(RankedTest, TheHallOfFameListsTheBestOfEachSeason)
         game.WaitFor<Views::HallOfFameSeasonEntryUiView>();
         std::vector<std::string> winners;
         for (const auto* winner : game.FindAll<Views::HallOfFameSeasonEntryUiView>())
-        {
-            const auto textOf = [&](const char* part)
-            { return winner->property(part).value<Host::TextComponent*>()->Text(); };
             winners.push_back(Format("{0}. {1}: {2} ({3})", winner->property("placement").toInt() + 1,
-                textOf("winnerName"), textOf("score"), textOf("details")));
-        }
+                TextOf(*winner, "winnerName"), TextOf(*winner, "score"), TextOf(*winner, "details")));
         return winners;
     };
     using Winners = std::vector<std::string>;
@@ -693,7 +690,7 @@ TEST_F(RankedTest, TheHallOfFameListsTheBestOfEachSeason)
 
     game.Present([](Controllers::Context& context)
         { return Controllers::NewHallOfFameState(context, Data::HallOfFameType::Guilds); });
-    EXPECT_EQ(readWinners(), Winners{"1. Night Owls: 60 (#7 | 8/10)"});
+    EXPECT_EQ(readWinners(), Winners{"1. Night Owls: 60 (#7 | 8/10)"}) << "The guild has 8 of 10 possible members.";
 }
 
 }

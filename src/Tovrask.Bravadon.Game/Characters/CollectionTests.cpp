@@ -393,7 +393,7 @@ TEST_F(CollectionTest, TheHeroScreenShowsNewCardsAndHeroes)
             Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
         });
     EXPECT_TRUE(Shows(hero, "100 / 6"));
-    EXPECT_TRUE(hasUpgradeArrow()) << "This arrow needs enough cards, but no gold.";
+    EXPECT_TRUE(hasUpgradeArrow()) << "The arrow appears with enough cards, even without gold.";
     EXPECT_EQ(game.FindAll<Views::ClickableHeroUiView>().size(), heroes + 1);
 }
 

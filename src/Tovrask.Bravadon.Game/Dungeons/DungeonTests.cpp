@@ -95,7 +95,7 @@ protected:
         PlayUntil([&] { return !Dungeon().LastDungeonMoveData && Screen() != "HubRewardState"; });
     }
 
-    // Opens the details of the first locked island or of the first open island.
+    // Opens the details of the first locked or the first open island.
     Views::DungeonBattlePopupStateUiView& OpenDetailsOfIsland(bool isLocked)
     {
         game->WaitFor<Views::DungeonStateUiView>();
@@ -168,7 +168,8 @@ struct DungeonForDevelopersTest : MenusForDevelopers, DungeonTest
 
 TEST_F(DungeonTest, AWonDungeonPaysOnceDespiteRestarts)
 {
-    // On the left path, each of the three parts of the map has three islands. The second island gives no tokens.
+    // On the left path, each of the three parts of the map has three islands. The second island of each part gives no
+    // tokens.
     constexpr int FirstIsland = 5;
     constexpr int LastIsland = 15;
     constexpr int Dragon = 60; // on the last island of the third part

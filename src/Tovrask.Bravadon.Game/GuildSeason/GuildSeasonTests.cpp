@@ -304,7 +304,8 @@ TEST_F(GuildSeasonScreensTest, ArenaAndRewardsShowTheWeekAndThePlace)
     const auto& rewards = game.WaitFor<GuildRewardsStateUiView>();
     EXPECT_EQ(TextOf(rewards, "titleText"), "Week 1 of 12 has ended");
     EXPECT_EQ(TextOf(rewards, "standingText"), "#1");
-    EXPECT_GE(std::stoi(TextOf(rewards, "scoreText")), Crowns) << "Other members may have won more crowns.";
+    EXPECT_GE(std::stoi(TextOf(rewards, "scoreText")), Crowns)
+        << "The score also contains the crowns of other members.";
     EXPECT_TRUE(Player().NumberOfChestsOpened.Contains("DragonChest")) << "The first place wins this chest.";
 
     // The final standings

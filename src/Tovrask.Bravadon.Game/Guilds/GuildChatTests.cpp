@@ -184,7 +184,7 @@ TEST_F(GuildChatTest, MembersSeeWhoLeftAndWhoLeads)
     };
     for (const auto& [change, news] : cases)
     {
-        // The server only announces the change. In fact, the player stays in the guild.
+        // The test only sends the news. The player stays in the guild.
         game.Server().Feature<LocalServer::GuildChat>().Announce(guild, *guild.Member(id), change);
         game.WaitUntil([&] { return game.Shows(Player().User->Name + " " + news); }, news);
     }

@@ -103,7 +103,7 @@ TEST_F(GuildScreensTest, TheHubExplainsTheBattlesOfAWeek)
     game.WaitForScreen("TooltipState");
     EXPECT_TRUE(game.Shows("Play 3 guild battles a day to earn crowns. "
                            "The best 8 guilds of each group win the week's rewards."))
-        << "Both numbers are in the configuration of the guilds.";
+        << "The numbers 3 and 8 come from the configuration of the guilds.";
 }
 
 TEST_F(GuildScreensTest, MembersAreListedByRoleAndCrowns)

@@ -323,7 +323,7 @@ TEST_F(GuildMembershipTest, AnInvitationLiftsTheRequirementsOfAGuild)
     EXPECT_TRUE(IsLocked(join));
     game.Tap(join);
     EXPECT_TRUE(page.property("requiredPointsWobble").value<Host::Director*>()->IsPlaying())
-        << "After a tap on the locked button, the missed requirement shakes.";
+        << "After a tap on the locked button, the requirement that is not met shakes.";
 
     Await(general->Guilds.InvitePlayer(Social().Identity.SocialId()));
     game.WaitUntil([&] { return !IsMissed(page, "typeText"); }, "the invitation");
@@ -507,7 +507,7 @@ TEST_F(GuildMembershipTest, EditingAGuildIsFreeIfItsNameStays)
     EXPECT_EQ(Gems(), gems);
 }
 
-TEST_F(GuildMembershipTest, ANewNameOfAGuildIsPaidAndShown)
+TEST_F(GuildMembershipTest, RenamingAGuildCostsGemsAndShowsTheNewName)
 {
     constexpr int Price = 50;
 
@@ -589,7 +589,7 @@ TEST_F(GuildMembershipTest, TheLobbyShowsWhoIsOnline)
     EXPECT_TRUE(game.Shows("Online: 2"));
 
     ann->StopConnection();
-    // The text has only whole minutes, and at least one.
+    // The text shows whole minutes, and at least one minute.
     game.WaitUntil([&] { return activityOfAnn() == "Active 1m ago"; }, "the end of Ann's visit");
     EXPECT_TRUE(game.Shows("Online: 1"));
 }

@@ -151,7 +151,8 @@ TEST_F(BarsTest, ButtonsAndAmountsOpenTheirScreens)
     IntroduceQuests();
     game.Present(Controllers::NewHomeState);
     game.WaitForHome();
-    ASSERT_TRUE(Navigation().UiView().IsButtonInteractable(Quest)) << "The next screen unlocks the button.";
+    ASSERT_TRUE(Navigation().UiView().IsButtonInteractable(Quest))
+        << "After quests are introduced, the next screen unlocks their button.";
 
     tap(Quest);
     expectScreen("QuestState");
@@ -209,7 +210,7 @@ TEST_F(BarsTest, TheNavigationBarStaysWhileTheScreenChanges)
             return game.IsReady() && Machine().CurrentState()->Id() == "LeaguesMapState";
         },
         "the map");
-    EXPECT_FALSE(hasMoved) << "Only a hidden bar slides in.";
+    EXPECT_FALSE(hasMoved) << "The bar is already visible, so it must not move.";
 }
 
 TEST_F(BarsTest, TheDailyChestIsAnnouncedOnce)

@@ -87,7 +87,7 @@ TEST_F(QuestTest, FinishedQuestPaysOnceAndMovesToTheEnd)
     game.WaitUntilAtRest();
     EXPECT_TRUE(quest->WasCollected);
     EXPECT_TRUE(IsShown(cell, "collectedLook"));
-    EXPECT_FALSE(IsShown(cell, "rewardHolder")) << "This part shows the points that the player can still get.";
+    EXPECT_FALSE(IsShown(cell, "rewardHolder")) << "The points are claimed, so the quest no longer offers them.";
     EXPECT_FALSE(IsQuestBadgeVisible()) << "There is nothing more to claim.";
     EXPECT_FALSE(HasTabBadge());
     EXPECT_EQ(Points(), points + PointsOfAQuest());

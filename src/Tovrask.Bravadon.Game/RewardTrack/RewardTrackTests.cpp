@@ -99,7 +99,7 @@ TEST_F(RewardTrackTest, GoldReplacesCardsThatThePlayerDoesNotNeed)
     Give(champion->upgradeCurrency, 100'000); // more cards than all upgrades cost
     const int gold = Gold();
 
-    OpenAfterTournament(PointsForFirstReward); // replaces the first reward
+    OpenAfterTournament(PointsForFirstReward); // The player gets the first reward.
     EXPECT_EQ(Gold(), gold + 20) << "Each of the four cards of a common champion is worth 5 gold.";
     EXPECT_EQ(Player().RewardTrack->RewardTrackItems[0]->CatalogEntry, Currencies().softCurrency)
         << "The track must show gold instead of the cards.";

@@ -92,7 +92,7 @@ TEST_F(BattleRewardTest, ASelectedRewardMarksTheCharactersThatItHelps)
     EXPECT_EQ(MarkedChampions(game), std::set<std::string>()) << "The baton helps only the hero.";
     EXPECT_TRUE(IsHeroMarked());
     Select(0);
-    EXPECT_FALSE(IsHeroMarked()) << "The ring does not help the hero.";
+    EXPECT_FALSE(IsHeroMarked()) << "The ring is an artifact for champions.";
 
     Offer({{"EmpireKnight", Champion, 1}});
     Select(0);
@@ -156,7 +156,7 @@ TEST_F(BattleRewardTest, NewOffersCostWhatTheirButtonShows)
         const int gemsBefore = gems();
         const std::set<std::string> offersBefore = ShownOffers();
         game.Tap(button);
-        for (int quickTap = 0; quickTap < 3; ++quickTap) // The button ignores more taps until the new cards are dealt.
+        for (int quickTap = 0; quickTap < 3; ++quickTap) // Until the new cards are dealt, further taps do nothing.
         {
             game.test.Tap(button);
             game.Step(0.05);

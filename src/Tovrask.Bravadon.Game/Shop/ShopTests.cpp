@@ -87,7 +87,7 @@ TEST_F(GoldGemShopTest, PacksShowTheirContentAndPrice)
     Open(NewShopGoldGemState);
     const auto packs = game.FindAll<Views::ShopCurrencyUiView>();
 
-    // 40 gems, which are paid in the store
+    // This pack contains 40 gems and costs real money.
     EXPECT_TRUE(ShowsAll(*At(packs, SmallestGemPack),
         {"A few gems", "40 <sprite name=currency-diamond-sprite>", "sprites/currencies/GemsFew.svg", "$0.99"}));
 

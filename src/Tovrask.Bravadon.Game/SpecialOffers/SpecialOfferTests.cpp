@@ -166,7 +166,7 @@ TEST_F(SpecialOfferTest, EachPackOfAnOfferHasItsOwnColor)
     std::set<std::string> colors;
     for (const Views::TierPackUiView* pack : Tiers())
         colors.insert(pack->property("backgroundColor").value<QColor>().name().toStdString());
-    EXPECT_EQ(colors.size(), 3u) << "Only packs that are sold out look alike.";
+    EXPECT_EQ(colors.size(), 3u) << "Each of the three packs has its own color.";
 }
 
 TEST_F(SpecialOfferTest, NewOffersHaveBadgesUntilThePlayerSeesThem)

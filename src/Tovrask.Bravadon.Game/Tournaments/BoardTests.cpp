@@ -353,7 +353,7 @@ TEST_F(BoardScreenTest, TheBannerNamesTheResultOfABattle)
 {
     for (const auto& [playerWins, banner] : {std::pair(true, "Victory!"), std::pair(false, "Defeat")})
     {
-        Present(Controllers::NewHomeState); // A prepared battle begins at home.
+        Present(Controllers::NewHomeState); // A prepared battle starts from the home screen.
         ShowPreparedBattle(*this);
         StartBattle();
         const auto& battle = *As<Controllers::BattleStateController>(Machine().CurrentState())->SimulationController();
@@ -633,7 +633,7 @@ TEST_F(BoardScreenTest, ATapOnAHeroBesideTheBoardShowsItsDetails)
 
 TEST_F(BoardScreenTest, ASynergyMarksItsChampionsWhileItsTooltipIsOpen)
 {
-    Present(Controllers::NewHomeState); // A prepared battle begins at home.
+    Present(Controllers::NewHomeState); // A prepared battle starts from the home screen.
     ShowPreparedBattle(*this, {.champions = {"EmpireBlademaster", "EmpireKnight", "EmpireRanger", "ForestPriest"}});
     const auto& screen = WaitForBoard();
     WaitUntilAtRest();

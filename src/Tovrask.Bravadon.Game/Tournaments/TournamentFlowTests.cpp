@@ -551,7 +551,8 @@ std::string Describe(const Views::HeroDetailsUiView& hero)
 TEST_F(PlayedTournamentTest, TheBoardDescribesBothHeroes)
 {
     Start(NewParameters("classic"), NewOpponents(1));
-    Context().Application.OnboardingContext.CompletePvpTournament(); // Before, the panel shows the hero's name.
+    // Until the first tournament is complete, the panel shows the hero's name instead of the player's name.
+    Context().Application.OnboardingContext.CompletePvpTournament();
     Player().User->Name = "Zoe";
     Data::HeroData& own = *Player().Army->Hero;
     own.Level = 2;
@@ -571,7 +572,8 @@ TEST_F(PlayedTournamentTest, TheBoardDescribesBothHeroes)
 TEST_F(PlayedTournamentTest, TheResultShowsTheHealthForTheNextBattle)
 {
     Start(NewParameters("classic"), NewOpponents(1));
-    Context().Application.OnboardingContext.CompletePvpTournament(); // Before, the panel shows the hero's name.
+    // Until the first tournament is complete, the panel shows the hero's name instead of the player's name.
+    Context().Application.OnboardingContext.CompletePvpTournament();
     GoOnUntil("BattleOverState");
     game->WaitUntilAtRest(); // until the loser's health has fallen
     std::string own;

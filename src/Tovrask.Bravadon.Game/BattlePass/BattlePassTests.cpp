@@ -160,10 +160,9 @@ TEST_F(BattlePassTest, EachTierShowsItsNumberAndState)
         ASSERT_NE(found, rows.end()) << tier;
         Views::BattlePassMilestoneUiView& row = **found;
         EXPECT_TRUE(ShowsAll(row, {std::to_string(tier)}));
-        EXPECT_EQ(row.property("reachedLook").value<Host::SceneObject*>()->IsActive(), isReached) << tier;
-        EXPECT_EQ(row.property("currentLook").value<Host::SceneObject*>()->IsActive(), isNext) << tier;
-        EXPECT_TRUE(row.Cell(/*isPremium=*/true).property("lockIcon").value<Host::SceneObject*>()->IsActive())
-            << tier << ": The player has no premium pass.";
+        EXPECT_EQ(IsShown(row, "reachedLook"), isReached) << tier;
+        EXPECT_EQ(IsShown(row, "currentLook"), isNext) << tier;
+        EXPECT_TRUE(IsShown(row.Cell(/*isPremium=*/true), "lockIcon")) << tier << ": The player has no premium pass.";
     }
 }
 

@@ -77,16 +77,11 @@ protected:
         game.WaitUntilGone<Views::TooltipStateUiView>();
     }
 
-    static bool IsPartActive(const QObject& view, const char* part)
-    {
-        return view.property(part).value<Host::SceneObject*>()->IsActive();
-    }
-
     // Returns how many cards of the album show this part, such as a lock.
     size_t CountAlbumCardsWith(const char* part) const
     {
         return std::ranges::count_if(
-            game.FindAll<Views::AlbumCardUiView>(), [&](const QObject* card) { return IsPartActive(*card, part); });
+            game.FindAll<Views::AlbumCardUiView>(), [&](const QObject* card) { return IsShown(*card, part); });
     }
 };
 
@@ -271,7 +266,7 @@ TEST_F(CollectionTest, TheAlbumSortsChampionsByOriginOrClass)
         std::string titles;
         for (const auto* section : game.FindAll<Views::AlbumCollectionSection>())
             if (Shows(*section, "Sunhold Knight"))
-                titles += section->property("titleLabel").value<Host::TextComponent*>()->Text();
+                titles += TextOf(*section, "titleLabel");
         return titles;
     };
     game.Tap("Album");
@@ -347,8 +342,8 @@ TEST_F(CollectionTest, OnlyOwnedHeroesCanBeUpgradedAndLeadTheArmy)
     EXPECT_FALSE(details.SelectButton().IsEnabled()) << "The first hero already leads the army.";
     const auto heroes = game.FindAll<Views::ClickableHeroUiView>();
     game.Tap(*heroes.back());
-    EXPECT_TRUE(IsPartActive(*heroes.back(), "selectedGlow"));
-    EXPECT_FALSE(IsPartActive(*heroes.front(), "selectedGlow"));
+    EXPECT_TRUE(IsShown(*heroes.back(), "selectedGlow"));
+    EXPECT_FALSE(IsShown(*heroes.front(), "selectedGlow"));
     EXPECT_TRUE(Shows(details, "Warden Sylva")) << "the name of this hero";
     EXPECT_EQ(Need(details.HeroInfo().Find<Views::Figure>()).Character(), "ForestHero");
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
@@ -383,7 +378,7 @@ TEST_F(CollectionTest, TheHeroScreenShowsNewCardsAndHeroes)
     EXPECT_TRUE(Shows(hero, "0 / 6")) << "The hero has no cards and needs six for the next level.";
     const size_t heroes = game.FindAll<Views::ClickableHeroUiView>().size();
     const auto hasUpgradeArrow = [this]
-    { return IsPartActive(*game.Find<Views::ClickableHeroUiView>(), "upgradableIndicator"); };
+    { return IsShown(*game.Find<Views::ClickableHeroUiView>(), "upgradableIndicator"); };
     EXPECT_FALSE(hasUpgradeArrow());
 
     GetOnAnotherScreen(
@@ -404,7 +399,7 @@ TEST_F(CollectionTest, ANewHeroArtifactIsExplained)
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
     const auto& upgrade = details.UpgradeButtonUiView().UpgradeButton();
     const auto& artifacts = details.HeroInfo().Artifacts();
-    const auto isArtifactLocked = [&] { return IsPartActive(artifacts.GetArtifactView("Banner"), "lockedView"); };
+    const auto isArtifactLocked = [&] { return IsShown(artifacts.GetArtifactView("Banner"), "lockedView"); };
     EXPECT_TRUE(isArtifactLocked());
 
     // The player taps three times quickly, and the hero reaches level 3. This level unlocks an artifact.

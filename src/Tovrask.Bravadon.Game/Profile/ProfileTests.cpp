@@ -153,7 +153,7 @@ TEST_F(ProfileTest, TapsCopyTheIdsOfPlayerAndGuild)
     EXPECT_EQ(game.test.platform.device->PasteText(), social.Guilds.GetGuild()->BaseInfo->GuildId);
 }
 
-TEST_F(ProfileTest, OwnProfileOffersRankedModeOnceUnlocked)
+TEST_F(ProfileTest, RankedModeIsOfferedAfterItIsUnlocked)
 {
     const auto openProfile = [this]
     {

@@ -963,8 +963,7 @@ TEST_F(DuelTest, TheStandingsShowTheScoreAndEachRound)
 TEST_F(DuelTest, TheStandingsLeadBackOrToTheForfeit)
 {
     StartDuel();
-    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
-    game->WaitForScreen("TournamentBestOfXLeaderboardState");
+    OpenStandings();
     game->PressBack();
     EXPECT_EQ(Screen(), "TournamentState") << "after the back key";
 

@@ -978,6 +978,24 @@ TEST_F(TwoPhonesTest, PurchasesCountOnceInTheKeptGame)
     }
 }
 
+TEST_F(TwoPhonesTest, AGameWithoutAHeroDoesNotStopBackups)
+{
+    // On phone 0, the player has left a new game before the choice of a hero. This game has taken over a purchase of an
+    // older game.
+    const int before = Gems();
+    Buy(GemPack);
+    player->Onboarding = New<Data::OnboardingData>();
+    player->Army->Hero = nullptr;
+    ASSERT_TRUE(Send());
+
+    SwitchToPhone(1);
+    ASSERT_TRUE(Send());
+    EXPECT_FALSE(handler->IsRestoreAvailable()) << "With the game of phone 0, the prologue would begin again.";
+    ASSERT_TRUE(Send());
+    EXPECT_EQ(server->Feature<PlayerRoutes>().BackupOf("phone1", "account")->Uid, "phone1");
+    EXPECT_EQ(Gems(), before + GemsInPack) << "Purchases are kept.";
+}
+
 TEST_F(TwoPhonesTest, ANewPassCountsInAGameOfLastMonth)
 {
     const std::pair<const char*, TimeSpan> cases[] = {

@@ -27,6 +27,13 @@ namespace Tovrask::Bravadon::Logic
 using Data::PlayerUserData;
 using Networking::UserStateSchemaResponse;
 
+namespace
+{
+
+bool HasHero(const PlayerUserData& player) { return player.Army && player.Army->Hero; }
+
+}
+
 UserStateHandler::UserStateHandler(
     UserContext& user, ApplicationContext& application, const Native::NativeFactory& native, ManagerFactory& managers)
     : user(user), application(application), native(native), managers(managers), adjuster(user, application)
@@ -71,11 +78,17 @@ void UserStateHandler::SendUserDataIgnoreUserRestore()
 
 Ref<PlayerUserData> UserStateHandler::GenerateRestoredPlayer(Storage::PlayerUserDocument& document) const
 {
+    const Ref<PlayerUserData> player = LoadPlayer(document);
+    return HasHero(*player) ? player : nullptr;
+}
+
+Ref<PlayerUserData> UserStateHandler::LoadPlayer(Storage::PlayerUserDocument& document) const
+{
     const Ref<PlayerUserData> player = PlayerRepository::ToPlayer(
         document, CreateDefaultPlayer(application, managers, native), application.Catalogs, managers.Preferences);
     SetPlayerData(*player, application.Catalogs);
     RemoveRetiredContent(*player, application.Catalogs);
-    return player->Army && player->Army->Hero ? player : nullptr; // Without a hero, the prologue would begin again.
+    return player;
 }
 
 void UserStateHandler::OfferRestoredPlayer(Ref<PlayerUserData> player) { restoredPlayer = std::move(player); }
@@ -198,10 +211,18 @@ void UserStateHandler::HandleOffer(const UserStateSchemaResponse& response, bool
 {
     decision = nullptr; // A decision about an earlier offer does not count for this offer.
     isRestoreRemote = isFromOtherDevice;
+    if (!response.RestoreResponse || !response.RestoreResponse->PlayerUserDocument)
+        return;
+
     // If this version of the game cannot load the saved game, the player gets no offer. The backend keeps the saved
     // game until the player decides.
-    if (response.RestoreResponse && response.RestoreResponse->PlayerUserDocument)
-        GuardOnce([&] { restoredPlayer = GenerateRestoredPlayer(*response.RestoreResponse->PlayerUserDocument); });
+    GuardOnce(
+        [&]
+        {
+            restoredPlayer = LoadPlayer(*response.RestoreResponse->PlayerUserDocument);
+            if (!HasHero(*restoredPlayer)) // With this saved game, the prologue would begin again.
+                DeclineOffer();
+        });
 }
 
 const char* UserStateHandler::GetForceOverwriteMode() const

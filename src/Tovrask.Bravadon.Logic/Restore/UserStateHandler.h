@@ -76,6 +76,7 @@ private:
     void HandleSenderResponse(const Networking::UserStateSchemaResponse& response, std::string_view sentMode);
     void HandleAccepted(const Networking::UserStateSchemaResponse& response, std::string_view sentMode);
     void ApplyAdjustment(const Networking::AdjustmentSchemaResponse& adjustment, std::string_view sentMode);
+    Ref<Data::PlayerUserData> LoadPlayer(Storage::PlayerUserDocument& document) const;
     void HandleOffer(const Networking::UserStateSchemaResponse& response, bool isFromOtherDevice);
     const char* GetForceOverwriteMode() const;
     void DeclineOffer();

@@ -125,10 +125,17 @@ void RewardGridController::OnAllRewardsRevealed()
 
 void RewardGridController::OnNewCardRevealed(const std::string& championId)
 {
+    // During the presentation, the last cards may flip.
+    const auto presentOthers = [this]
+    {
+        presentation.reset(); // The presentation is closing.
+        if (uiView.AreAllRevealed())
+            TryPresent(model.GetNewChampions());
+    };
     for (const Config::ChampionCatalogEntry* champion : model.GetNewChampions())
     {
         if (champion->id == championId)
-            TryPresent({champion});
+            TryPresent({champion}, presentOthers);
     }
 }
 

@@ -225,6 +225,22 @@ TEST_F(RewardScreensTest, NewChampionsArePresentedBeforeTheCardsFlip)
     EXPECT_EQ(finished, 1);
 }
 
+TEST_F(RewardScreensTest, QuickTapsSkipNoNewChampion)
+{
+    Present({NewGoods(
+        {{FindNewChampion("CommonRarity").upgradeCurrency, 1}, {FindNewChampion("RareRarity").upgradeCurrency, 1}})});
+    game.WaitFor<Views::RewardGridStateUiView>();
+    game.WaitUntilAtRest();
+    const auto cards = game.FindAll<Views::GridRewardCardUiView>();
+    game.Tap(*cards[0]);
+    game.Tap(*cards[1]); // This card flips while the first champion is presented.
+
+    game.Tap(game.WaitFor<Views::NewCardPresentationStateUiView>(), "closeButton");
+    game.WaitUntilReady();
+    EXPECT_TRUE(game.Find<Views::NewCardPresentationStateUiView>()) << "The second champion must be presented, too.";
+    EXPECT_TRUE(Player().NewChampionsQueue.empty());
+}
+
 TEST_F(RewardScreensTest, CardsOfANewHeroAreMarkedOnce)
 {
     const Config::HeroCatalogEntry& newHero = *Catalogs().HeroesCatalog->entries.back();

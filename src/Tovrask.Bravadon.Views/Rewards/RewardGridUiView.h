@@ -31,6 +31,7 @@ public:
     void InstantiateRewardCard(const Data::IRewardViewData& reward, const Config::RaritiesViewConfig& rarity);
     void PlayRewardsFlyInAnimation(); // Also shows the grid.
     void RevealAllCards();
+    bool AreAllRevealed() const;
     void SetButtonState(RewardGridContinueButtonState state);
     void SetButtonTextVisible(bool isVisible);
 
@@ -42,7 +43,6 @@ protected:
 
 private:
     void PlaceCards();
-    bool AreAllRevealed() const;
     void OnClickRewardCard(GridRewardCardUiView& card);
     void PlayHideCardsAnimation();
     void FastForwardCards();

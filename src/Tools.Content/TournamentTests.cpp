@@ -449,7 +449,7 @@ TEST_F(TournamentTest, StageBoostsBothArmies)
     StartPrologueAt(ReceiveStage(stage));
     TournamentStateModel board = OpenBoard();
     PlaceChampions(board);
-    board.AdjustArmiesToStage();
+    board.PrepareBattleArmies();
     EXPECT_FLOAT_EQ(board.Enemy.Army->Champions[0]->StatisticAdjustments->Health.value(), 1.25f);
     EXPECT_FLOAT_EQ(board.Player.Army->Champions[0]->StatisticAdjustments->Attack.value(), 1.5f);
     EXPECT_FALSE(player->Army->Champions[0]->StatisticAdjustments->Attack)

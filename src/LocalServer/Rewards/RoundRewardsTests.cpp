@@ -1,5 +1,8 @@
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -185,6 +188,18 @@ TEST_F(RoundRewardsTest, MissingArtifactsAreReplacedByOtherRarities)
         R"([{"Reward": "Artifact", "Mythic": 1}])", {.memberNames = true});
     EXPECT_FALSE(Offer(/*round=*/0, /*seed=*/1).empty()) << "Artifacts of other rarities are offered.";
     EXPECT_EQ(TakeReport(), "InvalidOperationException: Could not generate artifacts!");
+}
+
+TEST_F(RoundRewardsTest, MissingChampionsAreReplacedByOtherRarities)
+{
+    // By this table, all rewards are mythic champions. But a beginner has not unlocked any of them.
+    application.Configurations.CdnItemConfigs->BattleRewardList = ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(
+        R"([{"Reward": "Champion", "Mythic": 1}])", {.memberNames = true});
+    EXPECT_FALSE(Offer(/*round=*/0, /*seed=*/1).empty()) << "Champions of other rarities are offered.";
+
+    ReachPrestige(100'000); // unlocks all champions
+    for (const std::string& champion : Offer(/*round=*/0, /*seed=*/1))
+        EXPECT_EQ(application.Catalogs.ChampionsCatalog->GetEntry(champion)->rarity->id, "MythicRarity") << champion;
 }
 
 TEST_F(RoundRewardsTest, OnlyTiredChampionsAreOfferedStamina)

@@ -323,6 +323,11 @@ TEST_F(ArmySetupTest, DoubleTapPlacesOrRemovesAChampion)
     EXPECT_EQ(DoubleTap(CardOf("EmpireRanger")), Events{"added EmpireRanger"});
     EXPECT_EQ(DoubleTap(CardOf("EmpireRanger")), Events{"removed EmpireRanger"});
     EXPECT_EQ(DoubleTap(PointOf(KnightTile)), Events{"removed EmpireKnight"});
+
+    ASSERT_EQ(DoubleTap(CardOf("UndeadBlademaster")), Events{"added UndeadBlademaster"});
+    EXPECT_EQ(DoubleTap(PointOf(EnemyBlademasterTile)), Events{})
+        << "The player's own champion of the same kind must not leave the army.";
+    EXPECT_EQ(DoubleTap(PointOf(OtherFreeTile)), Events{});
 }
 
 TEST_F(ArmySetupTest, SingleTapSelectsAChampion)

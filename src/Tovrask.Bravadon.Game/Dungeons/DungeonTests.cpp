@@ -333,6 +333,10 @@ TEST_F(DungeonTest, TheMapShowsLostAndRestoredHealth)
     FightOnNextIsland(DungeonNodeState::Won);
     game->Present(Controllers::NewDungeonState);
     game->WaitUntil([&] { return isPlaying("healTextDirector"); }, "the number that shows the restored health");
+    const auto isDark = [this]
+    { return std::ranges::any_of(game->FindAll<Views::SpotlightComponent>(), &Views::SpotlightComponent::IsLit); };
+    EXPECT_TRUE(isDark()) << "During this animation, only the hero is lit.";
+    game->WaitUntil([&] { return !isDark(); }, "the end of the darkness");
 }
 
 TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)

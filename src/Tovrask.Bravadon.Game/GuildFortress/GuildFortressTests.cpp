@@ -198,8 +198,11 @@ TEST_F(GuildFortressTest, OnlyTheOwnDefenceCanBeRearranged)
     const Ref<Data::PlacedChampionData> champion = own.Model.ArmyData->Champions[0];
     const QPoint tile = PointOf(*champion, own);
     const QPoint card = game.test.CenterOf(CardOf(champion->Id));
+    const size_t figures = own.SimulationController()->GetPlayerChampions().size();
     game.test.Drag(tile, card);
     EXPECT_FALSE(own.Model.ArmyData->ContainsChampion(champion->Id));
+    EXPECT_EQ(own.SimulationController()->GetPlayerChampions().size(), figures - 1)
+        << "The champion's figure must not stay on the board.";
     game.WaitUntilAtRest();
     game.test.Drag(card, tile);
     EXPECT_TRUE(own.Model.ArmyData->ContainsChampion(champion->Id));

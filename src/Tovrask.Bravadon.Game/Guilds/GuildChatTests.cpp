@@ -152,6 +152,13 @@ TEST_F(GuildChatTest, NewMessagesDoNotDisturbScrollingAndReading)
     Pass(1);
     EXPECT_EQ(list.Position(), position);
     EXPECT_TRUE(Chat().HasNewMessages());
+
+    // At the end of the chat, the newest message appears again.
+    game.test.Drag(startOfScrolling, middle - QPoint(0, 1000));
+    Pass(1);
+    Receive();
+    Pass(1);
+    EXPECT_TRUE(IsNewestMessageShown());
 }
 
 TEST_F(GuildChatTest, MembersSeeWhoJoinedAndWhoWroteWhen)

@@ -282,6 +282,14 @@ TEST_F(LeaguesMapTest, OnlyDetailsOfMissingChampionsShowALock)
     EXPECT_TRUE(detailsShowALock(*std::ranges::find_if_not(cards, HasCheckMark))) << "This champion is missing.";
 }
 
+TEST_F(LeaguesMapTest, AHeroOfALeagueOpensTheDetails)
+{
+    auto& heroes = *OpenPage("UndeadLeague").property("heroes").value<Views::LeagueCollectionSectionUiView*>();
+    game.Tap(*heroes.Find<Views::LeagueCollectionEntryInstanceUiView>(), "entryButton");
+    EXPECT_TRUE(game.WaitFor<Views::HeroDetailsStateUiView>().property("isLocked").toBool())
+        << "The player does not have this hero yet.";
+}
+
 TEST_F(LeaguesMapTest, AChestWhoseScreenWasCancelledIsNotLost)
 {
     HavePoints(150); // The silver chest needs 150 points.

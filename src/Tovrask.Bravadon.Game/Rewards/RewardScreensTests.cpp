@@ -276,6 +276,16 @@ TEST_F(RewardScreensTest, AHandPointsAtASingleChampionCard)
     EXPECT_FALSE(game.Find<Views::TutorialHandUiView>()) << "After the tap, the hand is no longer needed.";
 }
 
+TEST_F(RewardScreensTest, NoHandAppearsAfterAQuickTap)
+{
+    Present({NewGoods({{FindNewChampion("RareRarity").upgradeCurrency, 1}})});
+    game.WaitFor<Views::RewardGridStateUiView>();
+    TapTheFoot(game);
+    game.WaitFor<Views::NewCardPresentationStateUiView>();
+    Pass(5); // Without the tap, the hand would appear after three seconds.
+    EXPECT_FALSE(game.Find<Views::TutorialHandUiView>());
+}
+
 TEST_F(RewardScreensTest, ATapSkipsTheRestOfTheFlip)
 {
     const auto& champions = Catalogs().ChampionsCatalog->entries;

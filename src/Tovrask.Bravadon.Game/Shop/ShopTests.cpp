@@ -122,6 +122,7 @@ TEST_F(GoldGemShopTest, PagesExplainThatTheStoreIsMissing)
     {
         Open(newPage);
         EXPECT_TRUE(game.Shows(Localizer::Instance().GetText(notice))) << Screen();
+        EXPECT_FALSE(game.Shows("Hoard")) << "Without the store, nobody can buy the hoard, so its tab is hidden.";
     }
 }
 

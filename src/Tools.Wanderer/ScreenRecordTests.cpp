@@ -201,12 +201,11 @@ protected:
 
 TEST_F(ScreenRecord, Destinations)
 {
-    VisitDestinations(game,
-        [this](const std::string& screen, const std::function<void()>& open)
-        {
-            BecomeAdvanced(); // again for each screen, because the last one may have started a tournament
-            Explore(screen, open);
-        });
+    for (const std::string& screen : FindDestinations(game))
+    {
+        BecomeAdvanced(); // again for each screen, because the last one may have started a tournament
+        Explore(screen, [&] { OpenDestination(game, screen); });
+    }
     CompareRecord();
 }
 

@@ -51,23 +51,28 @@ void TryOpenPopup(const DebugButtonRow& button)
 
 }
 
-void VisitDestinations(PlayedGame& game, const Visit& visit)
+std::vector<std::string> FindDestinations(PlayedGame& game)
 {
-    using Tovrask::Bravadon::Controllers::Destination;
-    // These screens return to the screen below them, so they must be opened above another screen.
-    const std::set<std::string> popups = {"HallOfFameState", "PlayerProfileRanksState"};
     const auto catalog = game.resources.LoadAsset<Tovrask::Bravadon::Config::ScreenStatesCatalog>(
         Tovrask::AssetReference("catalogs/ScreenStates"));
+    std::vector<std::string> ids;
     for (const auto* screen : catalog->entries)
     {
-        if (!Tovrask::Bravadon::Controllers::IsDestination(screen->id))
-            continue;
-        if (screen->id == "TournamentState" && !game.Player().IsInTournament())
-            continue;
-
-        const auto way = popups.contains(screen->id) ? Destination::Popup : Destination::Present;
-        visit(screen->id, [&] { GoTo(game.Context(), game.Machine(), {screen->id, way}); });
+        if (Tovrask::Bravadon::Controllers::IsDestination(screen->id))
+            ids.push_back(screen->id);
     }
+    return ids;
+}
+
+void OpenDestination(PlayedGame& game, const std::string& id)
+{
+    using Tovrask::Bravadon::Controllers::Destination;
+    if (id == "TournamentState" && !game.Player().IsInTournament())
+        return;
+
+    // These screens return to the screen below them, so they must be opened above another screen.
+    const bool isPopup = id == "HallOfFameState" || id == "PlayerProfileRanksState";
+    GoTo(game.Context(), game.Machine(), {id, isPopup ? Destination::Popup : Destination::Present});
 }
 
 void VisitGuild(PlayedGame& game, const Visit& visit)

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace Tovrask::Bravadon::Game
 {
@@ -17,11 +18,15 @@ class Wanderer;
 // popups. The player becomes a member of a guild for this.
 void VisitAll(Wanderer& wanderer, int stepsOfScreen);
 
+std::vector<std::string> FindDestinations(Tovrask::Bravadon::Game::PlayedGame& game); // all that GoTo can open
+
+// Does nothing if the player is in no tournament and the screen would show one.
+void OpenDestination(Tovrask::Bravadon::Game::PlayedGame& game, const std::string& id);
+
 // Waits until the game is ready, and then calls `open`, which opens a screen.
 using Visit = std::function<void(const std::string& name, const std::function<void()>& open)>;
 
-void VisitDestinations(Tovrask::Bravadon::Game::PlayedGame& game, const Visit& visit); // all that GoTo can open
-void VisitGuild(Tovrask::Bravadon::Game::PlayedGame& game, const Visit& visit);        // The player must be in a guild.
+void VisitGuild(Tovrask::Bravadon::Game::PlayedGame& game, const Visit& visit); // The player must be in a guild.
 
 // Visits the popups that the developers' menu can open. The home screen and the settings are opened before each popup.
 void VisitPopups(Tovrask::Bravadon::Game::PlayedGame& game, const Visit& visit);

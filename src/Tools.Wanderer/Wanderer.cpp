@@ -180,8 +180,8 @@ void Wanderer::LiveDay()
 
 void Wanderer::Tour(int stepsOfScreen)
 {
-    VisitDestinations(*game,
-        [&](const std::string& screen, const std::function<void()>& open) { Visit(screen, open, stepsOfScreen); });
+    for (const std::string& screen : FindDestinations(*game))
+        Visit(screen, [&] { OpenDestination(*game, screen); }, stepsOfScreen); // The last visit may have replaced `game`.
 }
 
 void Wanderer::Visit(const std::string& name, const std::function<void()>& open, int stepsOfScreen)

@@ -1,6 +1,7 @@
 #include "Base/Random.h"
 #include "Base/RepositoryFiles.h"
 #include "Host.Qt/Testing/Reach.h"
+#include "Host/Preferences.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tools.Wanderer/Inspector.h"
 #include "Tools.Wanderer/Items.h"
@@ -68,7 +69,9 @@ std::string FindChanges(const std::string& before, const std::string& now)
 class ScreenRecord : public testing::Test
 {
 protected:
-    explicit ScreenRecord(const Tovrask::Bravadon::Game::PlayOptions& options = {}) : game({}, options)
+    explicit ScreenRecord(
+        const Tovrask::Bravadon::Game::PlayOptions& options = {}, const Host::Testing::MemoryFiles& files = {})
+        : game(files, options)
     {
         game.Screen();            // waits until the game has started
         Base::Random::SetSeed(1); // A change of content can change how many random numbers the start needs.
@@ -309,6 +312,37 @@ TEST_F(ScreenRecordOfNewPlayer, Prologue)
         RecordScreen();
     CompareRecord();
 }
+
+Host::Testing::MemoryFiles ChooseLanguage(const std::string& language)
+{
+    Host::Testing::MemoryFiles files;
+    Host::PreferenceStore(files, "PlayerPrefs").Set("LocalizationManager.OverriddenLanguage", language);
+    return files;
+}
+
+// Translations are often longer than the English texts.
+struct TranslatedScreens : ScreenRecord, testing::WithParamInterface<std::string>
+{
+    TranslatedScreens() : ScreenRecord({}, ChooseLanguage(GetParam())) {}
+};
+
+TEST_P(TranslatedScreens, HaveTextsThatFit)
+{
+    BecomeAdvanced();
+    const Visit visit = [this](const std::string&, const std::function<void()>& open)
+    {
+        game.WaitUntilReady();
+        open();
+        RecordScreen(); // reports texts that are cut off, too small or cover each other
+    };
+    for (const std::string& screen : FindDestinations(game))
+        visit(screen, [&] { OpenDestination(game, screen); });
+    VisitGuild(game, visit);
+    VisitPopups(game, visit);
+}
+
+INSTANTIATE_TEST_SUITE_P(In, TranslatedScreens, testing::Values("de", "es", "fr", "ja", "ko", "pt", "ru", "zh"),
+    [](const testing::TestParamInfo<std::string>& language) { return language.param; });
 
 }
 

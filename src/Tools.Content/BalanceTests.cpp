@@ -308,7 +308,7 @@ TEST(Balance, SwordsHitAtMostTwoTilesAway)
     EXPECT_GT(hits, 0);
 }
 
-// The text of an ability may say "for 200% of his attack". It means the attack that the player sees, which includes the
+// The text of an ability may say "200% attack damage". It means the attack that the player sees, which includes the
 // bonus of a banner. The test uses all champions with such an ability, except those of the empire. The army already has
 // two champions of the empire. With a third champion of the empire, their synergy would give more attack, and the
 // banner would count less.

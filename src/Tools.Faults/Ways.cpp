@@ -289,7 +289,7 @@ void ReachLastRankedBattle(Traveller& traveller)
     PlayedGame& game = traveller.Game();
     Logic::PersistUnlockedState(game.Player(), "ranked-mode");
     game.Present(Controllers::NewHomeState);
-    game.Tap("Okay"); // closes the introduction to ranked mode
+    game.Tap("OK"); // closes the introduction to ranked mode
     game.Tap("Ranked");
     game.Tap("Tap to continue"); // closes the message that the season begins
     const auto rank =

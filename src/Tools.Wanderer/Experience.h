@@ -18,7 +18,7 @@ enum class Mood
 // What is known about a move before it is tried.
 struct Offer
 {
-    std::string name; // always the same for a move, such as `tap buttons.start "To battle"`
+    std::string name; // always the same for a move, such as `tap buttons.start "To battle!"`
     // how promising the move is, from 0 to 1; 1 for the largest button with a text, or for an item that stands out
     double appeal = 0;
     int variety = 1; // After so many tries, the move has probably shown all that it can do.

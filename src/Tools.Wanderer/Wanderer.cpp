@@ -181,7 +181,8 @@ void Wanderer::LiveDay()
 void Wanderer::Tour(int stepsOfScreen)
 {
     for (const std::string& screen : FindDestinations(*game))
-        Visit(screen, [&] { OpenDestination(*game, screen); }, stepsOfScreen); // The last visit may have replaced `game`.
+        Visit(
+            screen, [&] { OpenDestination(*game, screen); }, stepsOfScreen); // The last visit may have replaced `game`.
 }
 
 void Wanderer::Visit(const std::string& name, const std::function<void()>& open, int stepsOfScreen)

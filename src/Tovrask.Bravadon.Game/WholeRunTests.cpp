@@ -69,9 +69,9 @@ TEST_F(WholeRunTest, VisibleTextsChangeWithTheLanguage)
     Start();
     game->WaitUntil([this] { return game->Find<Views::LocalizedText>(); }, "the first text");
     const auto& connecting = *game->Find<Views::LocalizedText>();
-    EXPECT_EQ(connecting.Text(), "Connecting to server...");
+    EXPECT_EQ(connecting.Text(), "Connecting to server…");
     Localizer::Instance().ChangeLanguage("de");
-    EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …");
+    EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server\u00a0…");
     Localizer::Instance().ChangeLanguage("en");
 }
 

@@ -241,7 +241,7 @@ void UseFontOfGame()
 
 void ShowFailure(std::string_view textKey, const std::string& value = {})
 {
-    std::string message = "The game cannot start. Installing it again may help.";
+    std::string message = "The game couldn't start. Try reinstalling it.";
     std::string button = "Close";
     try
     {

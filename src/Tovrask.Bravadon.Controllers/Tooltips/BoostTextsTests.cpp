@@ -79,7 +79,7 @@ TEST_F(BoostTextsTest, ASynergyTextSaysHowManyChampionsItNeeds)
     second.Requirement = 4;
     Simulation::SynergySpecification synergy;
     synergy.Tiers = {&first, &second};
-    EXPECT_EQ(Logic::AddNumberOfChampions(synergy, "more health"), "With 2 or 4 of them: more health");
+    EXPECT_EQ(Logic::AddNumberOfChampions(synergy, "more health"), "With 2 or 4 in battle: more health");
 }
 
 TEST_F(BoostTextsTest, TextMayHaveInvalidPlaceholders)

@@ -236,8 +236,8 @@ TEST_F(BattlePassTest, ThePurchasePopupShowsBenefitsAndPrice)
     Season().EndTime = DateTime::UtcNow().AddHours(9 * 24 + 5.5);
     game.Tap(Open(), "buyBattlePassButton");
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(),
-        {"Premium Pass", /*value*/ "500%", "A second reward on every tier", "+100% quest points",
-            "The fastest battle speed", "Two more army decks", "Free re-rolls of round rewards", "Ends in 9d 5h",
+        {"Premium pass", /*value*/ "500%", "A second reward on every tier", "+100% quest points",
+            "The fastest battle speed", "Two more saved armies", "Free reward re-rolls after battles", "Ends in 9d 5h",
             "$4.99"}));
 }
 
@@ -268,8 +268,7 @@ TEST_F(BattlePassTest, AnOwnedPassIsNotOfferedAgain)
     EXPECT_FALSE(screen.property("buyBattlePassButton").value<QQuickItem*>()->isVisible());
 
     game.Tap(screen, "showBattlePassBoughtButton");
-    EXPECT_TRUE(
-        ShowsAll(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), {"Premium pass activated!", "Okay"}));
+    EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), {"Premium pass activated!", "OK"}));
     Confirm<Views::BattlePassPurchasePopupStateUiView>(); // closes the popup, which only shows the benefits now
     game.WaitForScreen("BattlePassState");
 }
@@ -279,7 +278,7 @@ TEST_F(BattlePassTest, AChestShowsThatItNeedsThePass)
     Open();
     TapPremiumReward(5); // a chest
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassChestPopupStateUiView>(),
-        {"Golden Chest", "You need the premium pass for this.", "Get Premium"}));
+        {"Golden chest", "You need the premium pass for this.", "Get premium"}));
 }
 
 TEST_F(BattlePassTest, OnTheLastDayTheGameWarnsBeforeEachPayment)
@@ -327,7 +326,7 @@ TEST_F(BattlePassTest, TheNextTierIsSoldOnlyDuringTheSeason)
     game.Tap(game.WaitFor<Screen>(), "buyNextTierButton");
     game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>();
     game.PassTime(TimeSpan::FromHours(6));
-    game.Tap("Okay"); // The popup was replaced by a message that the offer has ended.
+    game.Tap("OK"); // The popup was replaced by a message that the offer has ended.
     game.WaitFor<Screen>();
     EXPECT_EQ(Gems(), gemsBefore - price);
 }
@@ -340,7 +339,7 @@ TEST_F(BattlePassTest, AChestOfTheNextTierShowsItsContentAndPrice)
     Open();
     TapPremiumReward(5);
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassChestPopupStateUiView>(),
-        {"Golden Chest", "sprites/chests/Gold.svg", /*gold*/ "200+", /*cards*/ "4+", "Rare or better: 1+",
+        {"Golden chest", "sprites/chests/Gold.svg", /*gold*/ "200+", /*cards*/ "4+", "Rare or better: 1+",
             Format("Unlock tier {0} <sprite name=currency-diamond-sprite>", Season().PremiumUnlockTierPrice)}));
     Confirm<Views::BattlePassChestPopupStateUiView>();
     game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>();
@@ -383,7 +382,7 @@ TEST_F(BattlePassTest, FourScreensSellThePassInTheCatchUpBanner)
         Machine().PresentState(screen);
         game.WaitForScreen(screen->Id());
         const auto& banner = game.WaitFor<Views::BattlePassCatchUpBannerUiView>();
-        EXPECT_TRUE(game.Shows("With pass: +200% points"))
+        EXPECT_TRUE(game.Shows("Premium: +200% points"))
             << screen->Id() << ": The pass brings 100%, and the catch-up adds 100% in the first tiers.";
         game.Tap(banner, "activateButton");
         game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
@@ -399,7 +398,7 @@ TEST_F(BattlePassTest, AnExpiredPassGivesItsRewardsBeforeThePopup)
 
     game.Present(Controllers::NewHomeState);
     game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
-    EXPECT_TRUE(game.Shows("This pass has ended"));
+    EXPECT_TRUE(game.Shows("Your pass has ended"));
     EXPECT_EQ(Gold(), goldBefore + reward) << "The player gets the reward even if the game ends now.";
     EXPECT_NE(Season().Id, "old");
 
@@ -428,7 +427,7 @@ TEST_F(BattlePassTest, AnEndedSeasonSellsNoPass)
 
     game.PassTime(TimeSpan::FromHours(6));
     game.Tap(screen, "buyBattlePassButton");
-    game.Tap("Okay"); // closes the message that the offer has ended
+    game.Tap("OK"); // closes the message that the offer has ended
     game.WaitUntilAtRest();
     EXPECT_EQ(Machine().CurrentState()->Id(), "BattlePassState");
     EXPECT_FALSE(game.Find<Views::PurchaseDialogUiView>());
@@ -502,7 +501,7 @@ TEST_F(BattlePassTest, TheCatchUpPopupSellsThePassOnce)
     StartFourthSession();
     game.Present(Controllers::NewHomeState);
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(),
-        {"+200%", "Until the season ends, the premium pass makes your quests bring up to 200% more points."}));
+        {"+200%", "Until the season ends, the premium pass gives you up to 200% more quest points."}));
     Confirm<Views::BattlePassCatchUpPopupStateUiView>();
     Confirm<Views::BattlePassPurchasePopupStateUiView>();
     AnswerStore("buyButton");

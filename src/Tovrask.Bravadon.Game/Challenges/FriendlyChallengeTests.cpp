@@ -195,7 +195,7 @@ protected:
         game->PressBack();
         game->WaitForScreen("MessageBoxState");
         EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(),
-            [](const auto* text) { return text->Text() == "It counts as a defeat."; }));
+            [](const auto* text) { return text->Text() == "This counts as a loss."; }));
         game->Tap("No");
     }
 
@@ -258,10 +258,10 @@ TEST_F(FriendlyChallengeTest, ARequestShowsTheFriendAndTheRules)
     BefriendBob();
     BobChallenges(/*rounds=*/3, /*champions=*/7);
     game->WaitForScreen("FriendlyChallengeRequestState");
-    game->WaitUntil([this] { return game->Shows("Bob challenges you!"); }, "the name of the friend");
+    game->WaitUntil([this] { return game->Shows("Bob wants a duel!"); }, "the name of the friend");
     EXPECT_TRUE(game->Shows("Fair fight")) << "the kind of duel";
     EXPECT_TRUE(game->Shows("Best of 3, with 7 champions"));
-    EXPECT_FALSE(game->Shows("Your running tournament will wait for you.")) << "No tournament is running.";
+    EXPECT_FALSE(game->Shows("You can continue your tournament after the duel.")) << "No tournament is running.";
 }
 
 // Bob is ready at once, so only the player's time counts.
@@ -372,7 +372,7 @@ TEST_F(FriendlyChallengeTest, ThePlayerNeedNotWaitForTheFriendsReport)
     StartDuelWithBob();
     game->WaitForScreen("BattleState");
     GoOnUntil("TournamentEndState");
-    EXPECT_TRUE(game->Shows("Waiting for your opponent …"));
+    EXPECT_TRUE(game->Shows("Waiting for your opponent…"));
     const bool hasWon = !Player().IsEliminated();
 
     // The player's game waits 30 seconds for Bob's report of the battle. Then it shows the score with this duel.
@@ -601,7 +601,8 @@ TEST_F(FriendlyChallengeTest, KillingTheGameInADuelKeepsThePausedTournament)
 
     // A duel interrupts the tournament.
     ChallengePlayer(game->Server(), Uid(), friendId, /*rounds=*/3);
-    game->WaitUntil([this] { return game->Shows("Your running tournament will wait for you."); }, "the explanation");
+    game->WaitUntil(
+        [this] { return game->Shows("You can continue your tournament after the duel."); }, "the explanation");
     game->Tap("Accept");
     FinishDraft();
     game->WaitForScreen("TournamentState");

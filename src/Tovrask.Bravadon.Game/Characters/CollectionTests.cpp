@@ -126,7 +126,7 @@ TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAChampion)
         {"championClassButton", "Knight"},
         {"championOriginButton", "Empire"},
         {"healthFieldButton", "Health"},
-        {"attackFieldButton", "Damage"},
+        {"attackFieldButton", "Attack"},
         {"dpsFieldButton", "Damage per second"},
         {"defenseFieldButton", "Defence"},
         {"attackRateFieldButton", "Attack speed"},
@@ -141,10 +141,9 @@ TEST_F(CollectionTest, TooltipsExplainTheTappedDataOfAHero)
 {
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     const Views::HeroInfoUiView& hero = game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo();
-    ExpectTooltip(hero, "passiveAbilityButton", "Passive ability");
-    ExpectTooltip(hero, "triggeredAbilityButton", "Ultimate ability");
-    ExpectTooltip(
-        hero.Artifacts().GetArtifactView("Banner"), "button", "The hero carries this artifact from level 3 on.");
+    ExpectTooltip(hero, "passiveAbilityButton", "Passive");
+    ExpectTooltip(hero, "triggeredAbilityButton", "Ultimate");
+    ExpectTooltip(hero.Artifacts().GetArtifactView("Banner"), "button", "Unlocks at hero level 3.");
 }
 
 TEST_F(CollectionTest, ChampionsAndHeroesHaveTheirOwnPictures)
@@ -167,12 +166,12 @@ TEST_F(CollectionTest, AHerosPageShowsRarityPriceAndAbilities)
     const auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_TRUE(Shows(details, "Common"));
     EXPECT_TRUE(Shows(details, "100 <sprite name=currency-gold-sprite>")) << "This is the price of level 2.";
-    EXPECT_TRUE(Shows(details, "All allies have 6 more defence."));
-    EXPECT_TRUE(Shows(details, "Every 10 seconds a catapult hits the middle of the enemies for 200% of his attack and "
-                               "stuns<sprite name=Stun> them for 1 second."));
+    EXPECT_TRUE(Shows(details, "All allies gain 6 defence."));
+    EXPECT_TRUE(Shows(details, "Every 10 seconds, a catapult hits the middle of the enemy army for 200% attack damage "
+                               "and stuns<sprite name=Stun> enemies there for 1 second."));
 
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
-    EXPECT_TRUE(Shows(details, "All allies have 7 more defence.")) << "The ability grows with the hero's level.";
+    EXPECT_TRUE(Shows(details, "All allies gain 7 defence.")) << "The ability grows with the hero's level.";
 }
 
 TEST_F(CollectionTest, AnUpgradeNeedsGoldAndRaisesTheHealth)

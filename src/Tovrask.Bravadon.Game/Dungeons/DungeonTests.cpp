@@ -254,7 +254,7 @@ TEST_F(DungeonTest, ALockedIslandCanBeSeenButNotAttacked)
     const auto& popup = OpenDetailsOfIsland(/*isLocked=*/true);
     EXPECT_FALSE(popup.property("hero").value<Views::Figure*>()->Character().isEmpty()) << "The opponent is visible.";
     EXPECT_TRUE(game->Shows("+5%")) << "A victory heals the hero.";
-    EXPECT_TRUE(game->Shows("A defeat costs your hero 13% of its health."));
+    EXPECT_TRUE(game->Shows("A loss costs your hero 13% of their max health."));
     EXPECT_FALSE(popup.property("battleButton").value<Views::ButtonComponent*>()->IsEnabled());
 }
 
@@ -359,7 +359,7 @@ TEST_F(DungeonTest, ADeadHeroCanBeRevivedOnceForGems)
     const std::string label = popup.property("reviveButton").value<Views::ButtonComponent*>()->Text();
     EXPECT_TRUE(label.ends_with(Format(" {0}", PriceOfRevival))) << "The button must show the price: " << label;
     const std::string offer = popup.property("descriptionText").value<Host::TextComponent*>()->Text();
-    EXPECT_TRUE(offer.starts_with("Fight on with 50%")) << offer;
+    EXPECT_TRUE(offer.starts_with("Your hero returns with 50%")) << offer;
     game->Tap(popup, "reviveButton");
     game->WaitForScreen("ShopGoldGemState"); // The player does not have enough gems.
     game->PressBack();
@@ -615,7 +615,7 @@ TEST_F(DungeonTest, HomeAndAnalyticsReportThatTheDungeonHasEnded)
     PlayUntil("EventEndedPopupState");
     EXPECT_TRUE(std::ranges::any_of(ReadStoredEvents(game->Files()),
         [](const std::string& event) { return event.starts_with("event-info/adventures-expired "); }));
-    game->Tap("Okay");
+    game->Tap("OK");
     game->WaitUntilGone<Views::EventEndedPopupStateUiView>();
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }
@@ -632,7 +632,7 @@ TEST_F(DungeonTest, NoEnergyIsSoldAfterTheWeekHasEnded)
 {
     const int gems = Balance(Currencies().premiumCurrency);
     BuyEnergyAfter(MoreThanAWeek);
-    game->Tap("Okay"); // closes the message that the dungeon has ended
+    game->Tap("OK"); // closes the message that the dungeon has ended
     game->WaitUntilGone<Views::EventsPopupStateUiView>();
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 }
@@ -646,7 +646,7 @@ TEST_F(DungeonTest, TheOfferOfARevivalEndsWithTheWeek)
     game->WaitFor<Views::RevivePopupStateUiView>();
 
     game->PassTime(MoreThanAWeek); // The popup closes by itself.
-    game->Tap("Okay");
+    game->Tap("OK");
     PlayUntil("EventEndedPopupState");
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 }
@@ -657,11 +657,11 @@ TEST_F(DungeonTest, AfterTheWeekTheGameWarnsOfLostProgress)
     PlayUntil("TournamentState");
     ExpectWarnings(/*ofLeaving=*/"Your progress is saved.",
         /*ofGivingUp=*/
-        "This battle counts as lost, and your hero loses health. As long as any is left, the journey goes on.");
+        "This battle counts as a loss and costs your hero health. If they have any left, your journey continues.");
 
     game->PassTime(MoreThanAWeek);
-    ExpectWarnings(/*ofLeaving=*/"You lose the progress of this tournament.",
-        /*ofGivingUp=*/"You lose the progress of this tournament.");
+    ExpectWarnings(/*ofLeaving=*/"You'll lose your progress in this tournament.",
+        /*ofGivingUp=*/"You'll lose your progress in this tournament.");
     Restart();
     PlayUntil("EventEndedPopupState");
     EXPECT_FALSE(Player().IsInTournament());

@@ -231,8 +231,9 @@ TEST_F(PlayedEventTest, TheDetailsOfAnEventShowItsRuleAndRewards)
         amounts.push_back(reward->property("rewardAmountText").value<Host::TextComponent*>()->Text());
     EXPECT_EQ(amounts, (std::vector<std::string>{"", "10"})) << "The picture of the chest needs no amount.";
     EXPECT_EQ(game->FindAll<Views::TournamentModifierUiView>().size(), 1u);
-    for (const char* text : {"BROTHERS IN ARMS", "One kind of fighter hits harder today. Bring as many as you have.",
-             "Beat all ten opponents to win."})
+    for (const char* text :
+        {"BROTHERS IN ARMS", "One class hits harder today. Bring as many of its champions as you can.",
+            "Beat all ten opponents to win."})
         EXPECT_TRUE(game->Shows(text)) << text;
 }
 
@@ -292,8 +293,8 @@ TEST_F(PlayedEventTest, AfterTheEventTheGameWarnsOfLostProgress)
 
     game->PassTime(TimeSpan::FromDays(1));
     game->WaitUntil([this] { return Event().HasEventEnded; });
-    ExpectWarnings(/*ofLeaving=*/"You lose the progress of this tournament.",
-        /*ofGivingUp=*/"You lose the progress of this tournament.");
+    ExpectWarnings(/*ofLeaving=*/"You'll lose your progress in this tournament.",
+        /*ofGivingUp=*/"You'll lose your progress in this tournament.");
     Restart();
     game->WaitForHome();
     EXPECT_FALSE(Player().IsInTournament());

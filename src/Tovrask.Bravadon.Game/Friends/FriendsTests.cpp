@@ -77,7 +77,7 @@ TEST_F(FriendsTest, ASenderCanBeAcceptedBlockedAndUnblocked)
     game->Tap(Need(TryGetRow(*game, "Bob")), "denyButton");
     const auto& question = game->WaitFor<Views::RemoveFriendPopupStateUiView>();
     const std::string consequence = question.property("descriptionText").value<Host::TextComponent*>()->Text();
-    EXPECT_TRUE(consequence.ends_with("Bob will not become your friend.")) << consequence;
+    EXPECT_TRUE(consequence.ends_with("Bob won't be added to your friends list.")) << consequence;
     game->PressBack();
     game->WaitUntilGone<Views::RemoveFriendPopupStateUiView>();
     ASSERT_TRUE(TryGetRow(*game, "Bob"));
@@ -124,8 +124,8 @@ TEST_F(FriendsTest, FreeSlotsFollowTheFriends)
 {
     BefriendBob();
     OpenFriendList();
-    EXPECT_FALSE(game->Shows("Free slot 1")) << "Bob has the first slot.";
-    EXPECT_TRUE(game->Shows("Free slot 2"));
+    EXPECT_FALSE(game->Shows("Empty slot 1")) << "Bob has the first slot.";
+    EXPECT_TRUE(game->Shows("Empty slot 2"));
 }
 
 TEST_F(FriendsTest, OnlyUnseenRequestsShowABadge)
@@ -165,8 +165,9 @@ TEST_F(FriendsTest, TheListExplainsWhyThereAreNoRequests)
         game->WaitFor<Views::FriendRequestsStateUiView>();
     };
     openRequests();
-    EXPECT_TRUE(game->Shows("Nobody is waiting for your answer."));
-    EXPECT_TRUE(game->Shows("You have no open requests."));
+    EXPECT_EQ(
+        std::ranges::count(game->FindAll<Host::TextComponent>(), "No pending requests.", &Host::TextComponent::Text), 2)
+        << "The player has neither received nor sent a request.";
 
     Social().SocialUser.SetAllowFriendRequests(false);
     openRequests();
@@ -235,7 +236,7 @@ TEST_F(FriendsTest, ARequestFromTheProfileIsMarkedInTheSearch)
     EXPECT_FALSE(isMarked());
 
     game->Tap(*game->Find<SocialUserCellUiView>(), "viewUserButton");
-    game->Tap("Add as friend");
+    game->Tap("Add friend");
     game->PressBack();
     game->WaitUntilGone<Views::PlayerProfileActionsUiView>();
     EXPECT_TRUE(isMarked());
@@ -276,9 +277,9 @@ TEST_F(FriendsTest, AFriendshipCanEndAndBeginAgainOnTheProfile)
         Pass(3); // After each tap, the buttons are locked for two seconds.
         return Bob().Friends.GetIncomingRequests().size();
     };
-    EXPECT_EQ(countRequestsAfter("Add as friend"), 1u);
-    EXPECT_EQ(countRequestsAfter("Withdraw request"), 0u);
-    EXPECT_EQ(countRequestsAfter("Add as friend"), 1u);
+    EXPECT_EQ(countRequestsAfter("Add friend"), 1u);
+    EXPECT_EQ(countRequestsAfter("Cancel request"), 0u);
+    EXPECT_EQ(countRequestsAfter("Add friend"), 1u);
     Bob().Friends.AcceptRequest(PlayerId());
     game->WaitUntil([this] { return Social().Friends.GetFriendsList().size() == 1; }, "the new friendship");
 }
@@ -303,7 +304,7 @@ TEST_F(FriendsTest, AGeneralManagesAMembershipOnTheProfile)
     game->Tap("Invite to guild");
     Pass(3);
     EXPECT_TRUE(isBobInvited());
-    game->Tap("Withdraw invitation");
+    game->Tap("Cancel invitation");
     game->PressBack();
     Pass(2);
     EXPECT_FALSE(isBobInvited());
@@ -362,9 +363,9 @@ TEST_F(FriendsTest, InviteButtonCopiesTheInvitation)
     game->Tap(game->WaitFor<Views::AddFriendStateUiView>(), "inviteFriendButton");
     const auto& toast = game->WaitFor<Views::PopupNotificationsUiView>();
     EXPECT_EQ(toast.property("messageText").value<Host::TextComponent*>()->Text(),
-        "Invitation copied. Paste it where your friends read it.");
+        "Invitation copied. Paste it into a chat with your friends.");
     const std::string copied = game->test.platform.device->PasteText();
-    EXPECT_TRUE(copied.starts_with("Play with me: http")) << copied;
+    EXPECT_TRUE(copied.starts_with("Play Bravadon with me: http")) << copied;
 }
 
 TEST_F(FriendsTest, AnInvitedPlayerIsAnnouncedAndRewardedOnce)

@@ -148,7 +148,7 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWithArtifactsWhenItIsComplete)
 
     // The player takes the artifacts that the blacksmith offers.
     game.Tap(*game.Find<GuildSelectedArtifactVisualizerUiView>()->findChildren<ButtonComponent*>().front());
-    game.Tap("Take them");
+    game.Tap("Go ahead!");
     game.WaitUntilReady();
     EXPECT_EQ(setup.Model.ArmyData->Artifacts.size(), NumberOfArtifacts);
     EXPECT_EQ(game.Find<GuildSelectedArtifactVisualizerUiView>()->FindAll<ArtifactUiView>().size(), NumberOfArtifacts);

@@ -319,7 +319,7 @@ TEST_F(GuildSeasonScreensTest, ArenaAndRewardsShowTheWeekAndThePlace)
 
     // The announcement of the next week
     ClaimRewards();
-    game.WaitUntil([this] { return game.Shows("Week 2 begins!"); }, "the next week");
+    game.WaitUntil([this] { return game.Shows("Week 2 is here!"); }, "the next week");
 }
 
 TEST_F(GuildSeasonScreensTest, TheArenaKeepsTheHeroChosenThere)
@@ -387,7 +387,7 @@ TEST_F(GuildSeasonScreensTest, RewardsOpenAfterATapOnTheClosedArena)
     auto& hub = EnterSeason();
     game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
     game.Tap(hub, "arenaButton");
-    game.WaitForScreen("TooltipState"); // "The next week starts soon."
+    game.WaitForScreen("TooltipState"); // "A new week starts soon."
     game.PressBack();
     game.WaitFor<GuildRewardsStateUiView>();
 }
@@ -474,7 +474,7 @@ TEST_F(GuildSeasonScreensTest, TheSeasonIsRewardedAfterItsLastWeek)
     game.WaitFor<GuildSeasonWeekStartStateUiView>();
     EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Week, 0)
         << "The first week of the next season has the index 0.";
-    EXPECT_TRUE(game.Shows("Week 1 has begun!"));
+    EXPECT_TRUE(game.Shows("Week 1 has started!"));
     game.WaitFor<GuildHubStateUiView>(); // opens without a tap
 }
 

@@ -66,7 +66,7 @@ TEST_F(GuildSmithyTest, RunesForgeAnArtifactTierByTier)
     OpenSmithy();
     EXPECT_FALSE(game.Find<GuildArtifactCraftingCellUiView>()) << "The guild has not begun any artifact.";
     TapPanel("Cracked Bulwark");
-    game.Tap("Begin forging");
+    game.Tap("Start forging");
     auto& work = game.WaitFor<GuildArtifactCraftingCellUiView>();
     EXPECT_EQ(TextOf(work, "artifactProgressText"), "0 / 100");
     EXPECT_FALSE(game.Find<GuildArtifactBeginCraftingCellUiView>());
@@ -163,7 +163,7 @@ TEST_F(GuildSmithyTest, TheBlacksmithChoosesThreeArtifacts)
     EXPECT_EQ(chosen.size(), 0u) << "The player has not taken them.";
 
     open();
-    game.Tap("Take them");
+    game.Tap("Go ahead!");
     game.WaitUntilGone<GuildArtifactSelectionGridStateUiView>();
     std::set<std::string> differentIds;
     for (const auto& artifact : chosen)

@@ -187,7 +187,7 @@ TEST_F(GuildChatTest, MembersSeeWhoLeftAndWhoLeads)
     const std::pair<StatusType, const char*> cases[] = {
         {StatusType::Left, "has left the guild."},
         {StatusType::Kicked, "was removed from the guild."},
-        {StatusType::Promoted, "leads the guild now."},
+        {StatusType::Promoted, "now leads the guild."},
     };
     for (const auto& [change, news] : cases)
     {

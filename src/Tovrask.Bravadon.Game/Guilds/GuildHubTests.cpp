@@ -86,7 +86,7 @@ TEST_F(GuildScreensTest, ADeliberateTapLeavesTheGuildAndLeadsHome)
     game.WaitFor<GuildLobbyStateUiView>();
     game.Tap("Leave");
     const auto& question = game.WaitFor<GuildLeavePopupStateUiView>();
-    EXPECT_TRUE(game.Shows("You will not get the chests that this guild wins.")) << "the warning";
+    EXPECT_TRUE(game.Shows("You won't get the chests this guild earns.")) << "the warning";
     game.test.Tap(*question.property("leaveGuildButton").value<QQuickItem*>());
     Pass(1);
     ASSERT_TRUE(Guilds().GetGuild()) << "The first tap comes too early to be a decision, so it must be ignored.";
@@ -101,8 +101,8 @@ TEST_F(GuildScreensTest, TheHubExplainsTheBattlesOfAWeek)
 {
     game.Tap(EnterGuild(), "tooltipButton");
     game.WaitForScreen("TooltipState");
-    EXPECT_TRUE(game.Shows("Play 3 guild battles a day to earn crowns. "
-                           "The best 8 guilds of each group win the week's rewards."))
+    EXPECT_TRUE(game.Shows("Play up to 3 guild battles a day to earn crowns. "
+                           "Every week, the top 8 guilds in each group earn rewards."))
         << "The numbers 3 and 8 come from the configuration of the guilds.";
 }
 

@@ -421,12 +421,12 @@ TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
     EXPECT_EQ(Machine().CurrentState()->Id(), "CreateEditGuild")
         << "The name and the description are not allowed, so the game does not ask for the payment.";
     EXPECT_TRUE(game.Shows("The name is too short."));
-    EXPECT_TRUE(game.Shows("Please choose other words."));
+    EXPECT_TRUE(game.Shows("That contains a banned word."));
     form.OnDescriptionChange().Raise("Everybody is welcome!");
 
     FoundAndPay("Night Wolves");
     EXPECT_EQ(Gems(), gems);
-    EXPECT_TRUE(game.Shows("Another guild has a name like this."));
+    EXPECT_TRUE(game.Shows("Another guild has a similar name."));
 
     FoundAndPay("Day Owls");
     ASSERT_TRUE(Guilds().GetGuild());
@@ -465,7 +465,7 @@ TEST_F(GuildMembershipTest, ANewGuildIsAsThePlayerDescribesIt)
     game.Tap("Japan");
     game.WaitUntilGone<FlagSelectionStateUiView>();
     form.OnDescriptionChange().Raise("We fight at dawn.");
-    form.TypeCarousel().NextValue();        // from "Open" to "Invitation only"
+    form.TypeCarousel().NextValue();        // from "Open" to "Invite-only"
     form.RequirementCarousel().NextValue(); // from the Forest League to the Light League
     FoundAndPay("Day Owls");
 
@@ -479,7 +479,7 @@ TEST_F(GuildMembershipTest, ANewGuildIsAsThePlayerDescribesIt)
         {"guildNameText", "Day Owls"},
         {"guildDescriptionText", "We fight at dawn."},
         {"locationText", "Japan"},
-        {"typeText", "Invitation only"},
+        {"typeText", "Invite-only"},
         {"requiredPointsText", "Dawnspire"}, // the name of the Light League
         {"guildMembersText", "1/10 members"},
     };
@@ -600,7 +600,7 @@ TEST_F(GuildMembershipTest, TheLastMemberIsWarnedThatTheGuildEnds)
     OpenLobby();
     game.Tap("Leave");
     game.WaitFor<GuildLeavePopupStateUiView>();
-    EXPECT_TRUE(game.Shows("You are its last member. The guild ends when you leave."));
+    EXPECT_TRUE(game.Shows("You're the last member, so the guild will be deleted."));
 }
 
 TEST_F(GuildMembershipTest, ADeclinedPlayerCanBeInvitedLater)

@@ -32,7 +32,7 @@ protected:
         game.Player().RankedMode->CurrentRankedSeasonId = season.SeasonId;
         Logic::PersistUnlockedState(game.Player(), "ranked-mode");
         game.Present(Controllers::NewHomeState);
-        game.Tap("Okay"); // closes the introduction to ranked mode
+        game.Tap("OK"); // closes the introduction to ranked mode
         EXPECT_TRUE(game.Player().GameModesData->HasUserSeenRankUnlock);
         game.WaitUntilAtRest();
         game.Tap("Ranked");
@@ -65,7 +65,7 @@ TEST_F(ModeSelectionTest, RankedModeShowsItsSeasonAndTheTimeLeft)
     game.Context().Application.Configurations.InitializationConfig->RankedSeasonConfiguration->SeasonId = "Season2";
     ChooseRankedInASeasonOf(TimeSpan::FromDays(5));
     game.Pass(0.5); // until the notification is visible
-    EXPECT_TRUE(game.Shows("Season 2 is on"));
+    EXPECT_TRUE(game.Shows("Season 2 is live"));
     EXPECT_TRUE(game.Shows("Ends in 4d 23h")) << "A few seconds of the five days have passed.";
 }
 
@@ -97,7 +97,7 @@ TEST_F(ModeSelectionTest, TheBattleButtonStartsNoRankedTournamentAfterTheSeason)
     game.PassTime(TimeSpan::FromMinutes(11)); // The phone slept until the season was over.
 
     game.Tap("Battle");
-    game.Tap("No season is running. The next one begins soon.");
+    game.Tap("No season right now. The next one starts soon.");
     game.WaitUntilAtRest();
     EXPECT_EQ(game.Player().SelectedTournamentTypeId, "classic");
     EXPECT_TRUE(game.Find<Views::HomeStateUiView>());

@@ -237,7 +237,7 @@ TEST_F(HomeTest, TheStandingsShowAllPlayersAndTheLastBattle)
     game->WaitFor<Views::DetailedDamageStateUiView>();
     EXPECT_TRUE(game->Shows("73")) << "This is the damage of the last battle.";
     EXPECT_TRUE(game->Shows("Your last battle"));
-    EXPECT_FALSE(game->Shows("End of the round")) << "This is the title directly after a battle.";
+    EXPECT_FALSE(game->Shows("End of round")) << "This is the title directly after a battle.";
     game->PressBack();
     game->WaitFor<Views::TournamentLeaderboardStateUiView>();
 }

@@ -236,7 +236,7 @@ TEST_F(LeaguesMapTest, ATappedMilestoneShowsItsModeAndPoints)
     const Views::LeagueMilestoneUiView& milestone = *Milestone("ForestLeague", "ranked-mode");
     game.Tap(milestone, "button");
     Pass(0.1); // until the texts appear
-    EXPECT_EQ(ShownText(milestone, "tooltipTitle"), "Ranked battles");
+    EXPECT_EQ(ShownText(milestone, "tooltipTitle"), "Ranked");
     EXPECT_EQ(ShownText(milestone, "unlockAmountText"), "500") << "Ranked battles need 500 points.";
 }
 

@@ -162,8 +162,9 @@ TEST(FirstHour, APopupPresentsTheFirstBattle)
     Beginner(game).PlayUntil("StagePreBattleState");
     EXPECT_TRUE(game.Shows("The broken gate")) << "the name of this battle";
     EXPECT_TRUE(game.Shows("Battle 1 of 7"));
-    EXPECT_TRUE(game.Shows("Three of the Countess's dead have shuffled into the yard.")) << "the story of this battle";
-    EXPECT_TRUE(game.Shows("Hint: Place all of your champions."));
+    EXPECT_TRUE(game.Shows("Three of the Countess's undead have shuffled into the yard."))
+        << "the story of this battle";
+    EXPECT_TRUE(game.Shows("Hint: Use all of your champions."));
     EXPECT_EQ(game.FindAll<Views::StagePopupFighterUiView>().size(), 3) << "the three enemies of this battle";
 }
 

@@ -81,7 +81,7 @@ TEST_F(PlayerNameTest, NameAndFlagAreStoredTogether)
     game.Type("Sh1thead");
     game.Tap("That's me!");
     EXPECT_NE(game.Player().User->Name, "Sh1thead") << "This name is banned.";
-    EXPECT_TRUE(game.Shows("Please choose other words."));
+    EXPECT_TRUE(game.Shows("That contains a banned word."));
     EXPECT_EQ(game.Player().User->FlagShortCode, flagBefore);
 
     game.Type("Sir Élodie!");

@@ -160,10 +160,10 @@ TEST_F(ProfileTest, RankedModeIsOfferedAfterItIsUnlocked)
         game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
         game.WaitFor<Views::PlayerProfileRankedUiView>();
     };
-    const char* const howToUnlock = "Climb through the leagues to unlock ranked play.";
+    const char* const howToUnlock = "Climb through the leagues to unlock Ranked.";
     openProfile();
     EXPECT_TRUE(Shows(howToUnlock));
-    EXPECT_FALSE(Shows("Play ranked"));
+    EXPECT_FALSE(Shows("Play Ranked"));
     game.PressBack();
     game.WaitForHome();
 
@@ -174,7 +174,7 @@ TEST_F(ProfileTest, RankedModeIsOfferedAfterItIsUnlocked)
     EXPECT_FALSE(Shows(howToUnlock));
 
     // The button leads to the home screen, where the tab for ranked mode shines.
-    game.Tap("Play ranked");
+    game.Tap("Play Ranked");
     const auto doesTabShine = [this]
     {
         const auto* modes = game.Find<Views::GameModeSelectionUiView>();

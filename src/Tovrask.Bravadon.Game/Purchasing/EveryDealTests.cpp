@@ -510,7 +510,7 @@ protected:
             customer->GoTo(deal, lastTap);
             game.Tap(game.WaitFor<PurchaseDialogUiView>(), answer);
             if (answer != std::string("cancelButton"))
-                game.Tap("Okay"); // closes the message that the payment failed or is still pending
+                game.Tap("OK"); // closes the message that the payment failed or is still pending
             customer->WaitForStore();
             EXPECT_EQ(ReadAmounts(game), before) << answer;
         }

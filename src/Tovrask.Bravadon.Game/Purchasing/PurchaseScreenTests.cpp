@@ -68,7 +68,7 @@ TEST_F(PurchaseScreenTest, EveryAnswerOfTheStoreClosesTheScreen)
         Buy(GemPack);
         game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), answer.button);
         if (answer.hasMessage)
-            game.Tap("Okay");
+            game.Tap("OK");
         WaitUntilClosed();
 
         EXPECT_EQ(outcomes, answer.outcome) << answer.button;
@@ -79,7 +79,7 @@ TEST_F(PurchaseScreenTest, EveryAnswerOfTheStoreClosesTheScreen)
 TEST_F(PurchaseScreenTest, UnknownProductsCloseTheScreen)
 {
     Buy("unknown");
-    game.Tap("Okay");
+    game.Tap("OK");
     WaitUntilClosed();
     EXPECT_EQ(outcomes, "error");
 }

@@ -76,7 +76,7 @@ struct RankedTest : RewardsTest
     {
         Logic::PersistUnlockedState(Player(), "ranked-mode");
         ComeHome();
-        game.Tap("Okay");
+        game.Tap("OK");
         game.Tap("Ranked");
     }
 
@@ -128,7 +128,7 @@ struct RankedTest : RewardsTest
     Views::RankedLeaderboardUiView& OpenBoardsAfterExplanation()
     {
         Views::RankedLeaderboardUiView& boards = OpenBoards();
-        game.Tap("Okay");
+        game.Tap("OK");
         return boards;
     }
 
@@ -332,7 +332,7 @@ struct RankedTournamentTest : PlayedTournamentTest
         game->WaitForBoard();
         game->PressBack();
         game->WaitForScreen("MessageBoxState");
-        const bool warns = game->Shows("You lose the progress of this tournament.");
+        const bool warns = game->Shows("You'll lose your progress in this tournament.");
         game->PressBack();
         game->WaitForBoard();
         return warns;

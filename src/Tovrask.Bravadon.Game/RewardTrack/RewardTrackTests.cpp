@@ -113,7 +113,7 @@ TEST_F(RewardTrackTest, RewardsAreShownWithTheirPoints)
         {"Gold", "sprites/currencies/GoldPile.svg", "8 <sprite name=general-currency-progression_UI_TEX>"}))
         << "The first reward needs 8 points.";
     EXPECT_TRUE(ShowsAll(*rewards.back(),
-        {"Silver Chest", "sprites/chests/Silver.svg", "80 <sprite name=general-currency-progression_UI_TEX>"}))
+        {"Silver chest", "sprites/chests/Silver.svg", "80 <sprite name=general-currency-progression_UI_TEX>"}))
         << "The last reward needs 80 points.";
 }
 

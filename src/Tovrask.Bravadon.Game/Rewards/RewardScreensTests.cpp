@@ -85,7 +85,7 @@ TEST_F(RewardScreensTest, AChestGivesItsRewardsOnce)
     const int gold = Gold();
     Present({NewGoldChest()});
     game.WaitFor<Views::ChestStateUiView>();
-    EXPECT_TRUE(game.Shows("Golden Chest"));
+    EXPECT_TRUE(game.Shows("Golden chest"));
     const int goldWithChest = Gold();
     EXPECT_GT(goldWithChest, gold) << "The rewards are given at once, so the player cannot lose them by leaving.";
 
@@ -256,14 +256,14 @@ TEST_F(RewardScreensTest, CardsOfANewHeroAreMarkedOnce)
 }
 
 // The presentation shows each champion at level 1.
-TEST_F(RewardScreensTest, PresentationNeverSaysHighestLevel)
+TEST_F(RewardScreensTest, PresentationNeverSaysMaxLevel)
 {
     constexpr int HighestLevel = 50;
     const Config::ChampionCatalogEntry& champion = *Catalogs().ChampionsCatalog->entries.front();
     Logic::SetChampionLevel(Player(), champion.id, HighestLevel);
     Machine().PresentState(Controllers::NewNewCardPresentationState(Context(), {.NewCards = {&champion}}));
     const auto& card = game.WaitFor<Views::NewCardPresentationStateUiView>().ChampionDetailsCardView();
-    EXPECT_FALSE(card.ProgressBar().IsActive()) << "This bar contains the text \"Highest level\".";
+    EXPECT_FALSE(card.ProgressBar().IsActive()) << "This bar contains the text \"Max level\".";
 }
 
 TEST_F(RewardScreensTest, AHandPointsAtASingleChampionCard)

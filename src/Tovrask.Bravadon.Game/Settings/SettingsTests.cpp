@@ -119,7 +119,7 @@ TEST_F(SettingsTest, ChangesApplyAtOnceAndSurviveARestart)
     game->WaitUntilAtRest();
     game->Tap(settings, "sfxToggle");
     ExpectVolumes({.music = Off, .sounds = On});
-    game->Tap("Few");
+    game->Tap("Low");
     const double fewParticles = Host::ParticleShare();
     EXPECT_LT(fewParticles, 1) << "The game shows only some of the particles.";
     game->PressBack();
@@ -156,7 +156,7 @@ TEST_F(SettingsTest, FriendRequestsCannotBeChangedOffline)
 
     social.MessageHandler.CloseConnection();
     game->Tap(settings, "friendRequestsToggle");
-    game->Tap("Okay"); // closes the error message
+    game->Tap("OK"); // closes the error message
     game->WaitUntilAtRest();
     EXPECT_FALSE(IsOn(settings, "friendRequestsToggle")) << "The toggle must return to its old position.";
     EXPECT_FALSE(social.SocialUser.AreFriendsRequestsEnabled());
@@ -201,7 +201,7 @@ TEST_F(SettingsTest, LegalTextsCanBeReadDuringATournament)
     OpenLegal();
     game->Tap("Terms of use");
     game->Tap("Privacy");
-    game->Tap("The whole notice");
+    game->Tap("Read more");
     game->PressBack(); // closes the privacy notice
     EXPECT_EQ(OpenedLinks().size(), 2u);
     for (const std::string& link : OpenedLinks())

@@ -242,7 +242,7 @@ TEST_F(GoodsTest, EachDealAndItsPopupShowTheGoods)
         {"Sunhold Knight", "x5", "sprites/characters/EmpireKnightFull.svg", "sprites/symbols/Knight.svg"},
         {"Marshal Aldric", "x2", "sprites/characters/EmpireHeroFull.svg"},
         {"A handful of gold", "sprites/currencies/GoldHandful.svg"},
-        {"Silver Chest", "sprites/chests/Silver.svg"},
+        {"Silver chest", "sprites/chests/Silver.svg"},
     };
     for (size_t deal = 0; deal < std::size(textsAndPictures); ++deal)
     {
@@ -259,7 +259,7 @@ TEST_F(GoodsTest, AChestAndItsPopupShowContentAndPrice)
     Logic::SetChampionLevel(Player(), "IceKnight", 1); // With this rare champion, chests can contain rare cards.
     Open(Controllers::NewShopChestState);
     // At least 200 gold and 4 cards, for 90 gems. At least one of the cards is rare.
-    const std::vector<std::string> textsAndPictures = {"Golden Chest", "sprites/chests/Gold.svg", "200+", "4+",
+    const std::vector<std::string> textsAndPictures = {"Golden chest", "sprites/chests/Gold.svg", "200+", "4+",
         "Rare or better: 1+", "sprites/rarities/Rare.svg", "90 <sprite name=currency-diamond-sprite>"};
     auto& chest = *game.FindAll<Views::ChestShopOfferUiView>().at(1);
     EXPECT_TRUE(ShowsAll(chest, textsAndPictures));
@@ -355,7 +355,7 @@ TEST_F(GoodsTest, ADailyDealCannotBeBoughtAfterItsDay)
     game.PassTime(TimeSpan::FromDays(1));
     game.test.Press(buy);
     game.test.Release(buy);
-    game.Tap("Okay"); // closes the message that the offer has ended
+    game.Tap("OK"); // closes the message that the offer has ended
     EXPECT_EQ(Screen(), "ShopOffersState");
     EXPECT_EQ(Gems(), gems);
     EXPECT_GT(game.FindAll<Views::ShopDailyDealUiView>().size(), 1u) << "The shop shows the deals of today.";
@@ -367,7 +367,7 @@ TEST_F(GoodsTest, ATokenOfferCannotBeBoughtAfterItsCycle)
     game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>().OfferButton());
     game.WaitFor<Views::ShopPopupUiView>();
     game.PassTime(*Cycle()->EndDate - DateTime::UtcNow()); // The cycle ends while the popup is open.
-    game.Tap("Okay"); // The popup has closed by itself, and a message says that the offer has ended.
+    game.Tap("OK"); // The popup has closed by itself, and a message says that the offer has ended.
     EXPECT_EQ(Screen(), "TokenShopState");
     EXPECT_EQ(Tokens(), 1000);
 }
@@ -460,7 +460,7 @@ TEST_F(GoodsTest, TheTokenShopShowsGoodsAndPrices)
     EXPECT_TRUE(
         ShowsAll(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), {"120 <sprite name=currency-token-sprite>"}));
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ChestShopOfferUiView>(),
-        {"Silver Chest", "sprites/chests/Silver.svg", "75 <sprite name=currency-token-sprite>"}));
+        {"Silver chest", "sprites/chests/Silver.svg", "75 <sprite name=currency-token-sprite>"}));
     EXPECT_TRUE(ShowsAll(game.WaitFor<Views::ShopCurrencyUiView>(),
         {"A handful of gold", "300 <sprite name=currency-gold-sprite>", "sprites/currencies/GoldHandful.svg",
             "95 <sprite name=currency-token-sprite>"}));

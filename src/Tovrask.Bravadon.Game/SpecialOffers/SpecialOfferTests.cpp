@@ -196,7 +196,7 @@ TEST_F(SpecialOfferTest, AnUnpaidPackGivesNothingAndStaysOnSale)
         TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
         AnswerStore(answer);
         if (answer != std::string("cancelButton"))
-            game.Tap("Okay"); // closes the message that the payment has failed or is pending
+            game.Tap("OK"); // closes the message that the payment has failed or is pending
         game.WaitForScreen("ShopOffersState");
         EXPECT_EQ(Gems(), gems) << answer;
         EXPECT_TRUE(CanOpenOffer()) << answer;

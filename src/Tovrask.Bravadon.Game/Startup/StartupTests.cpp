@@ -210,7 +210,7 @@ TEST_F(RunningGameTest, ACoveredSpinnerHidesAfterTheMessageCloses)
     spinner->PushState(Controllers::MessageBoxFactory::CreateResumeTournamentMessage(Context()));
     game.WaitForScreen("MessageBoxState");
     spinner->Hide();
-    game.Tap("Okay");
+    game.Tap("OK");
     game.WaitForScreen("HomeState");
 }
 
@@ -228,7 +228,7 @@ TEST_F(RunningGameTest, ASpinnerMayHideDuringATransition)
             game.Step(0.02);
         EXPECT_NO_THROW(spinner->Hide()) << framesUntilHidden;
         game.WaitForScreen("MessageBoxState");
-        game.Tap("Okay");
+        game.Tap("OK");
         game.WaitForScreen("HomeState");
     }
 }
@@ -248,7 +248,7 @@ TEST_F(RunningGameTest, LoadingMayEndDuringATransition)
             game.Step(0.02);
         loading.SetResult(Logic::LoaderResult::Succeeded);
         game.WaitForScreen("MessageBoxState");
-        game.Tap("Okay");
+        game.Tap("OK");
         game.WaitForScreen("HomeState");
     }
 }

@@ -127,7 +127,7 @@ TEST_F(TroubleTest, DamagedSavesAreRestoredOrReported)
     Damage(Copy);
     game.emplace(files);
     game->WaitFor<Views::MessageBoxStateUiView>();
-    EXPECT_TRUE(Shows("could not be read"));
+    EXPECT_TRUE(Shows("can't be read"));
     game->Tap("Continue");
     game->WaitUntilGone<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(game->Files().Exists(Save + ".damaged")) << "The save that was damaged earlier is still there.";
@@ -204,8 +204,8 @@ TEST_F(TroubleTest, ADamagedSaveLosesOnlyItsBrokenParts)
     ReplaceSaveWith(broken);
     game.emplace(files);
     game->WaitFor<Views::MessageBoxStateUiView>();
-    EXPECT_TRUE(Shows("Everything else is still there"));
-    game->Tap("Play on");
+    EXPECT_TRUE(Shows("Everything else is safe"));
+    game->Tap("Continue");
     game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, "Ann");
     EXPECT_FALSE(game->Player().DailyDeals.Contains(nullptr));
@@ -235,9 +235,9 @@ TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTime)
     {
         game->Files().isFull = isFull;
         RenamePlayerAndSave(playerName);
-        EXPECT_EQ(Shows("not being saved"), isReported) << name;
+        EXPECT_EQ(Shows("isn't being saved"), isReported) << name;
         if (isReported)
-            game->Tap("Play on");
+            game->Tap("Continue");
         game->WaitUntilGone<Views::MessageBoxStateUiView>();
     }
 }
@@ -248,12 +248,12 @@ TEST_F(TroubleTest, PlayersWhoQuitAreWarnedOfAFailedSave)
     game->AllowReports("No space left");
     game->Files().isFull = true;
     RenamePlayerAndSave("Ann");
-    game->Tap("Play on"); // closes the first warning
+    game->Tap("Continue"); // closes the first warning
     game->WaitUntilGone<Views::MessageBoxStateUiView>();
 
     game->PressBack(); // opens the message that asks whether to quit
     game->WaitFor<Views::MessageBoxStateUiView>();
-    EXPECT_TRUE(Shows("could not be saved"));
+    EXPECT_TRUE(Shows("couldn't be saved"));
     EXPECT_FALSE(Shows("is saved")) << "Usually, the message says that the progress is saved.";
 }
 
@@ -324,13 +324,13 @@ TEST_F(TroubleTest, GivingUpABrokenTournamentKeepsTheOthers)
 
     StartAgainWithoutOpponents();
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr) << "The broken board must not stay visible.";
-    game->Tap("Give up");
+    game->Tap("Leave");
     game->WaitForBoard();
     EXPECT_EQ(game->Player().CurrentTournament()->Id, previous) << "Only the duel must end.";
 
     StartAgainWithoutOpponents();
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr) << "The broken board must not stay visible.";
-    game->Tap("Give up");
+    game->Tap("Leave");
     game->WaitForHome();
     EXPECT_FALSE(game->Player().IsInTournament());
     game->StartTournament(); // The player can start another tournament.

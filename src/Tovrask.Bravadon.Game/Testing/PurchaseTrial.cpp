@@ -129,7 +129,7 @@ public:
                 isAsked = false;
             }
             else if (screen->Id() == "MessageBoxState")
-                game.Tap("Okay");
+                game.Tap("OK");
             else if (!isAsked && Host::PreferenceStore(game.Files(), "Purchases").All().empty())
                 return;
             else if (isAsked && screen->Id() != "HomeState")

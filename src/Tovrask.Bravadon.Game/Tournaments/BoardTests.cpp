@@ -84,7 +84,7 @@ protected:
         });
         const int longest = Logic::LongestBattleInSeconds(*startup.battleSpecificationConfig);
         const auto* winner = Logic::PlayToEnd(*battle, longest);
-        return winner == battle->PlayerTeam ? "You won this battle" : winner ? "No victory this time" : "Draw";
+        return winner == battle->PlayerTeam ? "You won the battle!" : winner ? "Better luck next time" : "Draw";
     }
 
     // Returns a visible card whose champion may enter the board. Skips the champion with `exceptId`.
@@ -547,7 +547,7 @@ TEST_F(BoardScreenTest, ChampionsCanBeUpgradedAndPlacedFromTheirDetails)
     Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(Logic::GetChampionLevel(Player(), champion), level + 1);
 
-    Tap("To the board");
+    Tap("Place on board");
     WaitForBoard();
     ASSERT_TRUE(Player().Army->ContainsChampion(champion));
     EXPECT_EQ(Player().Army->Champions.back()->Level, level + 1) << "The new champion is the last one in the army.";
@@ -730,7 +730,7 @@ TEST_F(ClassLimitTest, ATapOnTheSignExplainsTheLimit)
 {
     Tap(Sign());
     WaitFor<Views::TooltipUiView>();
-    EXPECT_TRUE(Shows("At most 2 of these champions may fight."));
+    EXPECT_TRUE(Shows("Only 2 of these champions can fight."));
 }
 
 TEST_F(ClassLimitTest, AForbiddenClassHasAnotherSign)

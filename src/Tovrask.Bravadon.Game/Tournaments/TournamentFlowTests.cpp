@@ -639,7 +639,7 @@ TEST_F(BlacksmithTest, GivesThreeArtifacts)
 
     const auto& panel = game->WaitFor<Views::SelectableArtifactsPanelUiView>();
     game->Tap(panel, "selectArtifactsButton"); // opens the blacksmith's screen
-    game->Tap("Take them");
+    game->Tap("Go ahead!");
     game->WaitUntilAtRest();
     EXPECT_EQ(panel.GetNumberOfUiViews(), 3u);
     EXPECT_EQ(Player().Army->GetNumberOfArtifacts(), 3);
@@ -987,7 +987,7 @@ TEST_F(PlayedTournamentTest, AFailedSearchCanBeRepeated)
     game->Http().reachability = Host::Reachability::LocalNetwork;
     game->Tap("Try again");
     const auto& search = game->WaitFor<Views::GenericMatchmakingUiView>();
-    EXPECT_TRUE(game->Shows("Looking for opponents..."));
+    EXPECT_TRUE(game->Shows("Looking for opponents…"));
     EXPECT_TRUE(game->Shows("Classic")) << "the name of the mode";
     game->WaitUntil([&] { return search.LeaderboardUiView().LeaderboardRows().size() == 8; }, "all eight players");
     game->WaitForBoard();
@@ -1067,10 +1067,10 @@ TEST_F(PlayedTournamentTest, AnIncompleteArmyGetsAWarning)
     const Ref<Data::PlacedChampionData> first = Player().Army->Champions[0];
     Board().Model().ChampionPositioner->TryRemoveChampion(
         first->Id, first->Position, Data::ChampionPlacementMode::Drag, Data::ChampionRemovalReason::Manual);
-    expectWarning("There is still room on the board!");
+    expectWarning("You still have a free slot.");
 
     Board().Model().ClearPlayerFormation();
-    expectWarning("Nobody is on the board yet!");
+    expectWarning("Your board is empty.");
 }
 
 TEST_F(PlayedTournamentTest, TheHeroStaysOnThePodiumInATallerWindow)

@@ -124,7 +124,7 @@ TEST_F(VaultTest, MilestonesExplainHowFullTheHoardMustBe)
     game.WaitUntilAtRest();
     const std::pair<size_t, const char*> explanations[] = {
         {0, "This always comes with the hoard."},
-        {1, "This comes with the hoard as soon as it is 20% full."},
+        {1, "Fill the hoard to 20%, and this comes with it."},
     };
     for (const auto& [milestone, explanation] : explanations)
     {

@@ -62,7 +62,7 @@ public:
     const int BattleNumber; // For a replay, BattleNumber and RoundNumber are 0.
     const int RoundNumber;
     Data::BattleResult BattleResult() const;
-    std::string BriefStatisticsText() const; // such as "You won this battle"
+    std::string BriefStatisticsText() const; // such as "You won the battle!"
     float GetTotalChampionsDamage() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
     bool ShowMoreStatsButton() const;

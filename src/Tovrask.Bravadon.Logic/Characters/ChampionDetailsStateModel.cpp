@@ -89,7 +89,7 @@ Data::ChampionDetailsViewData ChampionDetailsStateModel::CreateChampionDetailsVi
     const bool isMaxLevel = upgrader.IsCharacterMaxLevel(champion.id);
     card.IsUpgradeButtonEnabled = data.IsUpgradeButtonEnabled && !isMaxLevel;
     card.IsProgressBarVisible = card.IsUpgradeButtonEnabled;
-    // The screen may show another level than the player's own. In this case, the text "Highest level" must not appear.
+    // The screen may show another level than the player's own. In this case, the text "Max level" must not appear.
     card.IsCharacterMaxLevel = isMaxLevel && data.ChampionLevel == upgrader.GetCharacterLevel(champion.id);
     if (!data.IsChampionUpgradable)
         return card;

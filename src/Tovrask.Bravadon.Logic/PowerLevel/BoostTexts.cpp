@@ -67,7 +67,7 @@ std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& 
         { return place.Number < values.size() ? ToText(values[place.Number], place, data) : ""; });
 }
 
-// Returns a text such as "With 2 or 4 of them: ...".
+// Returns a text such as "With 2 or 4 in battle: ...".
 std::string AddNumberOfChampions(const Simulation::SynergySpecification& synergy, const std::string& effect)
 {
     std::string champions;

@@ -95,7 +95,9 @@ SettingsStateUiView {
 
             Label { id: uid; width: parent.width; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter }
             Label { id: version; width: parent.width; alignment: Qt.AlignHCenter }
-            Paragraph { id: copyright; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
+            Paragraph { // A second line would cover a part of the last buttons on a short screen.
+                id: copyright; wraps: false; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter
+            }
         }
     }
     Director {

@@ -44,7 +44,7 @@ DetailedDamageStateUiView {
             id: summary
             x: (Theme.phoneWidth - width) / 2
             y: 176
-            width: 560
+            width: details.width
             height: expanded.active ? details.y + details.height : bar.height
 
             Plate { id: bar; width: parent.width; height: 60 }

@@ -16,7 +16,7 @@ EndOfRoundStatsUiView {
     briefStatisticsText: brief
     damageBreakdownContainer: breakdown
     totalDamage: total
-    width: 560
+    width: 592
     height: 186
 
     component Sign: Label { height: 56; alignment: Qt.AlignCenter; size: Theme.fontLarge; color: Theme.faint }
@@ -24,7 +24,7 @@ EndOfRoundStatsUiView {
         property alias key: word.key
         readonly property alias number: number
 
-        width: 88
+        width: 76
         height: 84
 
         Label { id: number; width: parent.width; height: 56; alignment: Qt.AlignCenter; size: Theme.fontTitle }
@@ -50,7 +50,7 @@ EndOfRoundStatsUiView {
         Icon {
             id: heart
             x: breakdown.active ? Theme.gapSmall : (details.width - width - damage.width) / 2
-            y: 68
+            y: 61
             size: 70
             source: "sprites/symbols/BrokenHeart.svg"
         }
@@ -62,15 +62,15 @@ EndOfRoundStatsUiView {
     SceneObject {
         id: breakdown
         x: 180
-        y: heart.y
+        y: 68
 
         Row {
             Sign { text: "= (" }
-            Term { id: champions; key: "battle_over.champions" }
+            Term { id: champions; width: 120; key: "battle_over.champions" }
             Sign { text: "+" }
-            Term { id: hero; width: 76; key: "battle_over.hero" }
+            Term { id: hero; key: "battle_over.hero" }
             Sign { text: ") ×" }
-            Term { id: round; width: 76; key: "battle_over.round" }
+            Term { id: round; key: "battle_over.round" }
         }
         Row {
             x: heart.x - breakdown.x

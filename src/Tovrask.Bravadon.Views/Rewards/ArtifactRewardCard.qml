@@ -38,11 +38,12 @@ ArtifactRewardUiView {
     Paragraph {
         id: description
         x: 10
-        y: title.y + title.height - 2
+        y: title.y + title.height - 4
         width: card.width - 2 * x
         height: card.height - y - 14
         alignment: Qt.AlignCenter
-        size: Theme.fontSmall
+        size: Theme.fontSmall - 3 // Long texts shrink, and short texts beside them should not look much larger.
+        lineSpacing: 0.85
     }
 
     Director {

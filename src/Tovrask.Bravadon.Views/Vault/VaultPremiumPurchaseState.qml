@@ -16,7 +16,7 @@ VaultPurchaseStateUiView {
 
     Popup {
         id: popup
-        titleKey: "vault.premium"
+        titleKey: "vault.purchase_title"
         colors: Theme.yellow
 
         Showcase {

@@ -17,7 +17,9 @@ void SettingsLegalStateController::OnCreate()
 {
     StateController::OnCreate();
     Views::SettingsLegalStateUiView& view = UiView();
-    view.SetSelectedCountryStringOnButton(CountryScrollerModel().GetSelectedCountryName());
+    view.SetSelectedCountryStringOnButton(
+        CountryScrollerModel().HasSelectedCountry() ? CountryScrollerModel().GetSelectedCountryName()
+                                                    : Localizer::Instance().GetText("legal.choose_country"));
 
     const Native::NativeApplication& device = Context().NativeFactory.Application;
     Listen(view.OnCloseScreenButtonClicked(), [this] { PopState(); });

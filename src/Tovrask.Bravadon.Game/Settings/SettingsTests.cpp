@@ -22,7 +22,6 @@
 #include "Tovrask.Bravadon.Views/Profile/CountryScrollerUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/OptionsMenuStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/RedeemCodeStateUiView.h"
-#include "Tovrask.Bravadon.Views/Settings/SettingsLegalStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
@@ -223,8 +222,7 @@ TEST_F(SettingsTest, ChangingTheCountryReloadsTheConfiguration)
 {
     OpenFromHome();
     OpenLegal();
-    auto& legal = game->WaitFor<Views::SettingsLegalStateUiView>();
-    game->Tap(legal, "countrySelectorButton");
+    game->Tap("Choose a country");
     EXPECT_EQ(game->WaitFor<Views::CountryScrollerCell>().CountryName(), "Afghanistan")
         << "The countries are in alphabetical order.";
     game->Tap("Albania");

@@ -25,6 +25,11 @@ std::vector<Data::ICountryScrollerData> CountryScrollerModel::GetSortedCountries
     return countries;
 }
 
+bool CountryScrollerModel::HasSelectedCountry() const
+{
+    return CountryLocaleUtils::IsCountryCodeValid(manager.CountryCode());
+}
+
 std::string CountryScrollerModel::GetSelectedCountryName() const
 {
     const std::string code = manager.CountryCode();

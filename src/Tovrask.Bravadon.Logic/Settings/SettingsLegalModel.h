@@ -22,7 +22,8 @@ public:
     Event<std::string, std::string> OnCountryChanged; // with the old and the new code
 
     static std::vector<Data::ICountryScrollerData> GetSortedCountriesArray(); // without flags
-    std::string GetSelectedCountryName() const;
+    bool HasSelectedCountry() const;
+    std::string GetSelectedCountryName() const;                 // "International" if no country is selected
     void SetOverridenCountryCode(std::string_view countryName); // An unknown country name is ignored.
 
 private:

@@ -246,9 +246,9 @@ TEST_F(CollectionTest, TheAlbumShowsAllCharactersAndCountsTheFoundOnes)
     EXPECT_LT(album.property("cardsCollectedFill").value<Host::ImageComponent*>()->FillAmount(), 0.5)
         << "Most characters are still missing.";
 
-    game.Tap("By class");
-    game.Tap("By origin"); // while the sections of the classes are still being built
-    game.Pass(2);          // until all sections are built
+    game.Tap("Sort by class");
+    game.Tap("Sort by origin"); // while the sections of the classes are still being built
+    game.Pass(2);               // until all sections are built
     EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), CountCharacters());
     EXPECT_EQ(CountAlbumCardsWith("lock"), CountCharacters() - 5) << "Only missing characters have a lock.";
     EXPECT_EQ(CountAlbumCardsWith("chosenMark"), 1u) << "This mark shows which hero leads the army.";
@@ -271,9 +271,9 @@ TEST_F(CollectionTest, TheAlbumSortsChampionsByOriginOrClass)
     game.Tap("Album");
     game.WaitFor<Views::AlbumStateUiView>();
     EXPECT_EQ(sectionOfSunholdKnight(), "Empire");
-    game.Tap("By class");
+    game.Tap("Sort by class");
     EXPECT_EQ(sectionOfSunholdKnight(), "Knight");
-    game.Tap("By origin");
+    game.Tap("Sort by origin");
     EXPECT_EQ(sectionOfSunholdKnight(), "Empire");
 }
 
@@ -307,8 +307,8 @@ TEST_F(CollectionTest, AMissingChampionLooksLockedAndCannotBeUpgraded)
     SetCardsAndGold(/*cards=*/100, /*gold=*/1000);
     game.Tap("Album");
     game.WaitFor<Views::AlbumStateUiView>();
-    game.Tap("By class"); // After the heroes, the album now shows the knights.
-    game.Pass(2);         // until all sections are built
+    game.Tap("Sort by class"); // After the heroes, the album now shows the knights.
+    game.Pass(2);              // until all sections are built
     const size_t heroes = game.Context().Application.Catalogs.HeroesCatalog->entries.size();
     game.Tap(*game.FindAll<Views::AlbumCardUiView>()[heroes + 1]); // The player does not own the second knight.
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();

@@ -29,8 +29,7 @@ AlbumStateUiView {
         Icon { anchors.verticalCenter: sorting.verticalCenter; size: 76; source: "sprites/home/Album.svg" }
         Button {
             id: sorting
-            x: parent.width - width; width: 250; height: Theme.smallButtonHeight
-            icon: "sprites/symbols/Filter.svg"
+            x: parent.width - width; width: 270; height: Theme.smallButtonHeight
         }
         ScrollColumn {
             anchors { fill: parent; topMargin: sorting.height + Theme.gapSmall }

@@ -31,12 +31,7 @@ void GuildInfoStateController::OnCreate()
     Listen(view.OnCancelRequestButtonClicked(), &GuildInfoStateController::CancelRequest);
     Listen(view.OnDeclineInvitationButtonClicked(), &GuildInfoStateController::DeclineInvitation);
     Listen(view.OnGuildIdCopyClicked(), [this] { model->CopyGuildIdClipboard(); });
-    Listen(Guilds().OnGuildInfoChanged, // The guild may accept the player while this screen is open.
-        [this]
-        {
-            if (GuildInfo) // The page is empty until LoadGuild has finished.
-                SetupUiView();
-        });
+    Listen(Guilds().OnGuildInfoChanged, [this] { UpdateMembership(); });
     Spawn(LoadGuild());
 }
 
@@ -57,7 +52,18 @@ Task<> GuildInfoStateController::LoadGuild()
     if (isFirstLoad)
         OnGuildInfoLoaded.Raise(GuildInfo);
     SetupUiView();
-    scrollerController->RequestScreenRefresh(*GuildInfo);
+}
+
+// The guild may accept the player while this screen is open. The player's membership then contains the new members.
+void GuildInfoStateController::UpdateMembership()
+{
+    if (!GuildInfo)
+        return; // The page is empty until LoadGuild has finished.
+
+    const Ref<Networking::GuildInfoFull> ownGuild = Guilds().GetGuild();
+    if (ownGuild && ownGuild->BaseInfo->GuildId == Args.GuildId)
+        GuildInfo = ownGuild;
+    SetupUiView();
 }
 
 void GuildInfoStateController::SetupUiView()
@@ -65,6 +71,7 @@ void GuildInfoStateController::SetupUiView()
     UiView().Init(model->GetUiViewData(GuildInfo),
         Logic::GuildCrestDataMapper::ToUiData(GuildInfo->BaseInfo->CrestData, Context().Application.Catalogs),
         GetStateAsset<Config::GuildInfoStateConfig>().missingRequirementsTextColor);
+    scrollerController->RequestScreenRefresh(*GuildInfo);
 }
 
 void GuildInfoStateController::HandleSendingJoinRequest()

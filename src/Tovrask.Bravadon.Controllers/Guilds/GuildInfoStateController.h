@@ -23,7 +23,8 @@ public:
     Event<> OnInvitationDeclinedButtonClicked;
 
     const GuildInfoStateArgs Args;
-    Ref<Networking::GuildInfoFull> GuildInfo; // Null until loaded. Loaded again after a refused join request.
+    // Null until loaded. Replaced after a refused join request, and when the player becomes a member.
+    Ref<Networking::GuildInfoFull> GuildInfo;
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
@@ -34,6 +35,7 @@ protected:
 
 private:
     Task<> LoadGuild();
+    void UpdateMembership();
     void SetupUiView();
     void HandleSendingJoinRequest();
     Task<> SendJoinRequest(State openMessageBox); // The message box, which may be null, closes after the request.

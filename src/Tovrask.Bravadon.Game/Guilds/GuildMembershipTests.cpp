@@ -310,6 +310,20 @@ TEST_F(GuildMembershipTest, ARequestCanBeWithdrawnUntilItIsAccepted)
     EXPECT_FALSE(withdraw.IsActive());
 }
 
+TEST_F(GuildMembershipTest, AnAcceptedPlayerAppearsOnTheOpenPage)
+{
+    SocialDevice& general = Connect("General");
+    CreateGuild(general->Guilds, "Night Wolves");
+    const auto& page = OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
+    AskToJoin();
+    EXPECT_TRUE(game.Shows("1/10 members")) << "the general";
+
+    Await(general->Guilds.AcceptJoinRequest(Social().Identity.SocialId()));
+    game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
+    EXPECT_TRUE(game.Shows("2/10 members"));
+    EXPECT_EQ(page.Members().GetNumberOfCells(), 2);
+}
+
 TEST_F(GuildMembershipTest, AnInvitationLiftsTheRequirementsOfAGuild)
 {
     SocialDevice& general = Connect("General");

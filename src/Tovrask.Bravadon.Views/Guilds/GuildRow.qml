@@ -101,9 +101,9 @@ GuildInfoPanelCellUiView {
             size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter
         }
         Label {
-            id: title; x: score.x; y: score.y - 26; width: score.width; size: Theme.fontSmall; color: Theme.soft
+            id: title; x: score.x; y: score.y - 32; width: score.width; size: Theme.fontSmall; color: Theme.soft
             alignment: Qt.AlignHCenter
         }
-        Score { id: score; x: tap.width - width - 14; y: tap.middle - (title.text ? 16 : height / 2) }
+        Score { id: score; x: tap.width - width - 14; y: tap.middle - (title.text ? 13 : height / 2) }
     }
 }

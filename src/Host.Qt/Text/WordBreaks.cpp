@@ -58,22 +58,46 @@ icu::BreakIterator* DictionaryOf(Language language)
     return language == Language::Chinese ? ChineseWords() : nullptr;
 }
 
-// Returns true if no line may break between these letters of a Japanese text. ICU's dictionary separates some letters
-// that belong together.
-bool StayTogetherInJapanese(QChar before, QChar letter)
+// Returns true if a polite word such as お試し or ご自身 begins here. ICU's dictionary ends the phrase before it only
+// behind its first letter.
+bool BeginsPoliteWord(const QString& text, qsizetype place)
+{
+    return QStringView(u"おご").contains(text[place]) && place + 1 < text.size() && IsSign(text[place + 1]);
+}
+
+// Returns true for a sign without another sign or a digit beside it, such as 戦 in ランク戦.
+bool IsSingleSign(const QString& text, qsizetype place)
+{
+    const auto isSignOrDigit = [&](qsizetype index)
+    { return index >= 0 && index < text.size() && (IsSign(text[index]) || text[index].isDigit()); };
+    return IsSign(text[place]) && !isSignOrDigit(place - 1) && !isSignOrDigit(place + 1);
+}
+
+// Returns true if no line may break before this letter of a Japanese text. ICU's dictionary separates some letters that
+// belong together.
+bool StaysTogetherInJapanese(const QString& text, qsizetype place)
 {
     constexpr QStringView EndsOfPhrases = u"はがをのにでとてもるくたば";
+    constexpr QStringView EndsOfStems = u"えきけしせちびみりれ";
+    const QChar before = text[place - 1];
+    const QChar letter = text[place];
+    const bool isBehindStem = place >= 2 && IsSign(text[place - 2]) && EndsOfStems.contains(before);
     return (IsSign(before) && IsSign(letter)) ||                                            // 攻撃速度
            (IsSign(before) && IsHiragana(letter)) ||                                        // 選ぼう
+           (isBehindStem && IsSign(letter)) ||                                              // 引き直す
            (before.isDigit() && IsSign(letter)) ||                                          // 3回
-           (IsKatakana(before) && IsKatakana(letter)) ||                                    // トークン
+           BeginsPoliteWord(text, place - 1) ||                                             // お試し
+           (before == u'%' && IsHiragana(letter)) ||                                        // 5%の
+           (IsKatakana(before) && (IsKatakana(letter) || IsHiragana(letter))) ||            // トークンに
+           (IsKatakana(before) && IsSingleSign(text, place)) ||                             // ランク戦
+           (IsSingleSign(text, place - 1) && IsKatakana(letter)) ||                         // 全ティア
            (IsHiragana(before) && IsHiragana(letter) && !EndsOfPhrases.contains(before)) || // もらおう
            (QStringView(u"てで").contains(before) && letter == u'い');                      // 遊んでいる
 }
 
 // ICU's dictionary lacks words such as 赛季, 锦标赛 and 代币, and splits them, so that single signs remain. A
 // single sign belongs to its neighbours, unless it is a word of its own.
-bool StayTogetherInChinese(icu::BreakIterator& words, const QString& text, qsizetype boundary)
+bool StaysTogetherInChinese(icu::BreakIterator& words, const QString& text, qsizetype boundary)
 {
     constexpr QStringView BeginPhrases =
         u"一两三几多各所替离再在是把被由会能可要有就都也还最更每你我他她它这那和与或并以用给让从到向为对只请不没别";
@@ -98,14 +122,16 @@ bool IsInWord(const QString& text, qsizetype place, Language language, icu::Brea
     const QChar letter = text[place];
     if (IsHangul(before) && IsHangul(letter))
         return true;
-    if (language == Language::Japanese && StayTogetherInJapanese(before, letter))
+    if (language == Language::Japanese && BeginsPoliteWord(text, place))
+        return false;
+    if (language == Language::Japanese && StaysTogetherInJapanese(text, place))
         return true;
     if (!dictionary)
         return false;
 
     const bool isInKnownWord =
         (IsSign(letter) || IsKana(letter)) && !before.isSpace() && !dictionary->isBoundary(static_cast<int32_t>(place));
-    return isInKnownWord || (language == Language::Chinese && StayTogetherInChinese(*dictionary, text, place));
+    return isInKnownWord || (language == Language::Chinese && StaysTogetherInChinese(*dictionary, text, place));
 }
 
 }

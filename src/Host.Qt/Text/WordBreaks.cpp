@@ -85,7 +85,6 @@ bool StaysTogetherInJapanese(const QString& text, qsizetype place)
     return (IsSign(before) && IsSign(letter)) ||                                            // 攻撃速度
            (IsSign(before) && IsHiragana(letter)) ||                                        // 選ぼう
            (isBehindStem && IsSign(letter)) ||                                              // 引き直す
-           (before.isDigit() && IsSign(letter)) ||                                          // 3回
            BeginsPoliteWord(text, place - 1) ||                                             // お試し
            (before == u'%' && IsHiragana(letter)) ||                                        // 5%の
            (IsKatakana(before) && (IsKatakana(letter) || IsHiragana(letter))) ||            // トークンに
@@ -95,21 +94,39 @@ bool StaysTogetherInJapanese(const QString& text, qsizetype place)
            (QStringView(u"てで").contains(before) && letter == u'い');                      // 遊んでいる
 }
 
+// Returns the index of this letter in a term of the game that ICU's dictionary splits into two words. Returns -1 if the
+// letter does not belong to such a term.
+qsizetype PlaceInChineseTerm(const QString& text, qsizetype place)
+{
+    for (const QStringView term : {u"攻击速度", u"最大生命值", u"最大法力值"})
+    {
+        const qsizetype index = term.indexOf(text[place]);
+        if (index >= 0 && index <= place && QStringView(text).sliced(place - index).startsWith(term))
+            return index;
+    }
+    return -1;
+}
+
 // ICU's dictionary lacks words such as 赛季, 锦标赛 and 代币, and splits them, so that single signs remain. A
 // single sign belongs to its neighbours, unless it is a word of its own.
 bool StaysTogetherInChinese(icu::BreakIterator& words, const QString& text, qsizetype boundary)
 {
     constexpr QStringView BeginPhrases =
         u"一两三几多各所替离再在是把被由会能可要有就都也还最更每你我他她它这那和与或并以用给让从到向为对只请不没别";
-    constexpr QStringView EndPhrases = u"的了着过时后前中里内吗吧呢";
+    constexpr QStringView EndPhrases = u"的了着过时后前中里内值吗吧呢";
     const QChar before = text[boundary - 1];
     const QChar letter = text[boundary];
-    if (!before.isLetterOrNumber() || !letter.isLetterOrNumber())
+    if (!letter.isLetterOrNumber())
         return false;
 
     const auto place = static_cast<int32_t>(boundary);
     const bool isBeforeAlone = IsSign(before) && words.preceding(place) == place - 1;
     const bool isLetterAlone = IsSign(letter) && words.following(place) == place + 1;
+    if (before == u'%')
+        return isLetterAlone && EndPhrases.contains(letter); // 5%的
+    if (!before.isLetterOrNumber())
+        return false;
+
     const bool endsPhrase = isBeforeAlone && EndPhrases.contains(before);
     const bool beginsPhrase = isLetterAlone && BeginPhrases.contains(letter);
     return (isBeforeAlone || isLetterAlone) && !endsPhrase && !beginsPhrase;
@@ -122,10 +139,14 @@ bool IsInWord(const QString& text, qsizetype place, Language language, icu::Brea
     const QChar letter = text[place];
     if (IsHangul(before) && IsHangul(letter))
         return true;
+    if (before.isDigit() && IsSign(letter)) // 3回, 11小时
+        return true;
     if (language == Language::Japanese && BeginsPoliteWord(text, place))
         return false;
     if (language == Language::Japanese && StaysTogetherInJapanese(text, place))
         return true;
+    if (language == Language::Chinese && PlaceInChineseTerm(text, place) >= 0)
+        return PlaceInChineseTerm(text, place) > 0;
     if (!dictionary)
         return false;
 

@@ -48,7 +48,7 @@ TEST(TextComponent, LeavesNoWordAloneBelowCentredLines)
 TEST(TextComponent, KeepsWordsWholeInLanguagesWithoutSpaces)
 {
     TestStage test;
-    // Each text has seven letters. A line may only end behind the third or fourth letter.
+    // Each text has seven letters. A line may only end after the third or fourth letter.
     for (const char* words : {"勝利のトークン", "황금 토큰상점", "さらに攻撃速度", "きみが決めよう",
              "味方を<b>決</b>めよう", "祝你们一帆风顺", "精彩的排位赛季", "ずっと見ている", "あしたはお試し",
              "さらに引き直す", "勇士的攻击速度", "还剩下12小时"})

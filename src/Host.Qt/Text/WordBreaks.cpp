@@ -58,8 +58,8 @@ icu::BreakIterator* DictionaryOf(Language language)
     return language == Language::Chinese ? ChineseWords() : nullptr;
 }
 
-// Returns true if a polite word such as お試し or ご自身 begins here. ICU's dictionary ends the phrase before it only
-// behind its first letter.
+// Returns true if a polite word such as お試し or ご自身 begins here. ICU's dictionary would separate its first letter
+// from the rest.
 bool BeginsPoliteWord(const QString& text, qsizetype place)
 {
     return QStringView(u"おご").contains(text[place]) && place + 1 < text.size() && IsSign(text[place + 1]);

@@ -1,7 +1,7 @@
 import QtQuick
 import "../Controls"
 
-// A number with an icon and a caption.
+// An icon, a caption and a number. In the other order, players could read "1 Tournaments".
 Well {
     id: figure
 
@@ -14,11 +14,10 @@ Well {
 
     Icon { id: picture; x: Theme.gapTiny; y: (figure.height - size) / 2; size: 60; source: figure.icon }
     Label {
-        id: value; x: picture.x + picture.size + 8; y: 6; width: figure.width - x - Theme.gapSmall
-        size: Theme.fontLarge
+        id: caption; x: picture.x + picture.size + 8; y: 6; width: figure.width - x - Theme.gapTiny
+        size: Theme.fontSmall; color: Theme.faint
     }
     Label {
-        id: caption; x: value.x; y: 52; width: figure.width - x - Theme.gapTiny; size: Theme.fontSmall
-        color: Theme.faint
+        id: value; x: caption.x; y: 38; width: figure.width - x - Theme.gapSmall; size: Theme.fontLarge
     }
 }

@@ -14,7 +14,7 @@ PlayerProfilePastSeasonEntryUiView {
     rankText: name
     positionButton: position
 
-    width: 168
+    width: 196
     height: position.y + position.height + 2
 
     RankBadge { id: rank; x: (entry.width - size) / 2; y: Theme.gapTiny; size: entry.size }
@@ -27,7 +27,7 @@ PlayerProfilePastSeasonEntryUiView {
         color: Theme.faint; alignment: Qt.AlignHCenter
     }
     Button {
-        id: position; x: (entry.width - width) / 2; y: season.y + season.height; width: 156; height: 56
+        id: position; x: (entry.width - width) / 2; y: season.y + season.height; width: 188; height: 56
         size: Theme.fontSmall
     }
 }

@@ -24,12 +24,12 @@ VaultPopupRewardsUiView {
             overlay: goods.isEmpty ? Qt.alpha(Theme.well.main, 0.7) : Theme.clear
         }
         Label {
-            id: amount; x: 8; y: 110; width: goods.width - 2 * x; height: 44; size: Theme.fontLarge
-            color: goods.isEmpty ? Theme.faint : Theme.white; alignment: Qt.AlignCenter
+            id: name; x: 8; y: 112; width: goods.width - 2 * x; height: 26; size: Theme.fontSmall
+            color: Theme.soft; alignment: Qt.AlignCenter
         }
         Label {
-            id: name; x: 8; y: 152; width: goods.width - 2 * x; height: 26; size: Theme.fontSmall
-            color: Theme.soft; alignment: Qt.AlignCenter
+            id: amount; x: 8; y: 138; width: goods.width - 2 * x; height: 44; size: Theme.fontLarge
+            color: goods.isEmpty ? Theme.faint : Theme.white; alignment: Qt.AlignCenter
         }
     }
 

@@ -50,8 +50,8 @@ TEST(TextComponent, KeepsWordsWholeInLanguagesWithoutSpaces)
     TestStage test;
     // Each text has seven letters. A line may only end after the third or fourth letter.
     for (const char* words : {"勝利のトークン", "황금 토큰상점", "さらに攻撃速度", "きみが決めよう",
-             "味方を<b>決</b>めよう", "祝你们一帆风顺", "精彩的排位赛季", "ずっと見ている", "あしたはお試し",
-             "さらに引き直す", "勇士的攻击速度", "还剩下12小时"})
+             "味方を<b>決</b>めよう", "祝你们一帆风顺", "精彩的排位赛季", "ずっと見ている", "すぐに見てくる",
+             "あしたはお試し", "さらに引き直す", "勇士的攻击速度", "还剩下12小时"})
     {
         auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { wraps: true }");
         text.SetText(words);

@@ -91,7 +91,7 @@ bool StaysTogetherInJapanese(const QString& text, qsizetype place)
            (IsKatakana(before) && IsSingleSign(text, place)) ||                             // ランク戦
            (IsSingleSign(text, place - 1) && IsKatakana(letter)) ||                         // 全ティア
            (IsHiragana(before) && IsHiragana(letter) && !EndsOfPhrases.contains(before)) || // もらおう
-           (QStringView(u"てで").contains(before) && letter == u'い');                      // 遊んでいる
+           (QStringView(u"てで").contains(before) && QStringView(u"いく").contains(letter)); // 遊んでいる, 見てください
 }
 
 // Returns the index of this letter in a term of the game that ICU's dictionary splits into two words. Returns -1 if the

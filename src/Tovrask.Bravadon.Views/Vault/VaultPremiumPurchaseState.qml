@@ -16,7 +16,7 @@ VaultPurchaseStateUiView {
 
     Popup {
         id: popup
-        titleKey: "vault.purchase_title"
+        titleKey: "vault.hoard"
         colors: Theme.yellow
 
         Showcase {

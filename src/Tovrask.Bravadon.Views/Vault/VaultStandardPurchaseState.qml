@@ -18,7 +18,7 @@ VaultStandardPurchaseStateUiView {
 
     Popup {
         id: popup
-        titleKey: "vault.purchase_title"
+        titleKey: "vault.hoard"
 
         Paragraph { key: "vault.standard_description"; color: Theme.soft; alignment: Qt.AlignHCenter }
         Paragraph { id: fill; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignHCenter }

@@ -17,7 +17,7 @@ struct SynergyTutorialTest : ViewTest
     {
         std::vector<std::string> pages;
         for (const auto* text : lesson.FindAll<Host::TextComponent>())
-            for (const char* page : {"Every champion", "Champions that share", "The more of them"})
+            for (const char* page : {"Every champion", "Champions who share", "The more of them"})
                 if (text->IsActiveInHierarchy() && text->Text().starts_with(page))
                     pages.push_back(page);
         return pages;
@@ -30,11 +30,11 @@ TEST_F(SynergyTutorialTest, ButtonsAndSwipesTurnThePages)
     constexpr QPoint Right(520, 600);
     const std::tuple<const char*, std::function<void()>, const char*> steps[] = {
         {"at first", [] {}, "Every champion"},
-        {"next page", [this] { TapButton("nextButton"); }, "Champions that share"},
+        {"next page", [this] { TapButton("nextButton"); }, "Champions who share"},
         {"previous page", [this] { TapButton("previousButton"); }, "Every champion"},
-        {"swipe to the left", [&] { test.Drag(Right, Left); }, "Champions that share"},
+        {"swipe to the left", [&] { test.Drag(Right, Left); }, "Champions who share"},
         {"swipe to the right", [&] { test.Drag(Left, Right); }, "Every champion"},
-        {"next page again", [this] { TapButton("nextButton"); }, "Champions that share"},
+        {"next page again", [this] { TapButton("nextButton"); }, "Champions who share"},
         {"last page", [this] { TapButton("nextButton"); }, "The more of them"},
     };
     test.PassSeconds(1); // The popup opens.

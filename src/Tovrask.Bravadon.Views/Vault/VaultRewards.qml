@@ -24,7 +24,7 @@ VaultPopupRewardsUiView {
             overlay: goods.isEmpty ? Qt.alpha(Theme.well.main, 0.7) : Theme.clear
         }
         Label {
-            id: name; x: 8; y: 112; width: goods.width - 2 * x; height: 26; size: Theme.fontSmall
+            id: name; x: 3; y: 112; width: goods.width - 2 * x; height: 26; size: Theme.fontSmall - 2
             color: Theme.soft; alignment: Qt.AlignCenter
         }
         Label {

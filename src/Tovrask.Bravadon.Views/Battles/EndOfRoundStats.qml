@@ -23,13 +23,14 @@ EndOfRoundStatsUiView {
     component Term: Item {
         property alias key: word.key
         readonly property alias number: number
+        readonly property alias wordY: word.y
 
         width: 76
-        height: 84
+        height: word.y + word.height
 
         Label { id: number; width: parent.width; height: 56; alignment: Qt.AlignCenter; size: Theme.fontTitle }
         Label {
-            id: word; x: -Theme.gapSmall; y: 54; width: parent.width - 2 * x; alignment: Qt.AlignHCenter
+            id: word; x: -Theme.gapSmall; y: 62; width: parent.width - 2 * x; alignment: Qt.AlignHCenter
             size: Theme.fontSmall; color: Theme.soft
         }
     }
@@ -74,7 +75,7 @@ EndOfRoundStatsUiView {
         }
         Row {
             x: heart.x - breakdown.x
-            y: 66
+            y: champions.wordY
             visible: artifacts.text !== ""
             spacing: Theme.gapTiny
 

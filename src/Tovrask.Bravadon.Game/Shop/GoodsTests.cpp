@@ -276,7 +276,7 @@ TEST_F(GoodsTest, PagesShowWhenTheirOffersEnd)
     EXPECT_TRUE(game.Shows("New deals in 5h 20m"));
 
     OpenTokenShop(/*tokens=*/0);
-    EXPECT_TRUE(game.Shows("Closes in 2d 7h"));
+    EXPECT_TRUE(game.Shows("Shop closes in 2d 7h"));
 }
 
 // Impatient players tap the same point until they have seen all cards of a chest. Back in the shop, these taps open the

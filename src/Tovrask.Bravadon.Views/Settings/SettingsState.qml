@@ -37,7 +37,7 @@ SettingsStateUiView {
 
         ScrollColumn {
             anchors.fill: parent
-            spacing: Theme.gapSmall + page.safeArea.spare * 0.04
+            spacing: Theme.gapTiny + page.safeArea.spare * 0.05
 
             Group {
                 Setting { key: "settings.music"; icon: "sprites/symbols/Music.svg"; Toggle { id: music } }

@@ -44,14 +44,14 @@ GuildArtifactCraftingCellUiView {
             TierMarks { x: (parent.width - width) / 2; y: 98; count: row.tier }
         }
         Label {
-            id: name; x: 160; y: 2; width: select.width - x - Theme.gap; height: 36; color: Theme.gold
+            id: name; x: 160; y: 7; width: select.width - x - Theme.gap; height: 36; color: Theme.gold
             alignment: Qt.AlignVCenter
         }
         Paragraph {
-            id: description; x: name.x; y: 36; width: name.width; height: 76; size: Theme.fontSmall
+            id: description; x: name.x; y: 40; width: name.width; height: 74; size: Theme.fontSmall
             alignment: Qt.AlignVCenter
         }
-        ProgressBar { id: runes; x: name.x; y: 112; width: name.width }
+        ProgressBar { id: runes; x: name.x; y: 114; width: name.width }
     }
     Button {
         id: upgrade

@@ -38,7 +38,7 @@ VaultStandardPurchaseStateUiView {
             }
             Button {
                 id: premium; x: title.x + (title.width - width) / 2; y: 90; width: 300
-                height: Theme.smallButtonHeight; look: Button.Yellow; key: "vault.premium"
+                height: Theme.smallButtonHeight; look: Button.Yellow; key: "vault.defeat_dragon"
             }
         }
         Button {

@@ -26,7 +26,8 @@ SettingsStateUiView {
 
     anchors.fill: parent
 
-    // The rows are low, so that the links at the end are visible on a short screen.
+    // The rows are low and close together. So the last buttons are visible on a short screen, even if the device ID is
+    // shown below them.
     component Group: Section { spacing: Theme.gapTiny }
     component Setting: OptionRow { height: Theme.smallButtonHeight }
     component Link: Button { width: (Theme.pageWidth - Theme.gap) / 2; look: Button.Blue; size: Theme.fontBody }

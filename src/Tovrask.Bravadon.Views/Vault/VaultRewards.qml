@@ -23,7 +23,7 @@ VaultPopupRewardsUiView {
             id: picture; x: 14; y: 8; size: 108
             overlay: goods.isEmpty ? Qt.alpha(Theme.well.main, 0.7) : Theme.clear
         }
-        Label {
+        Label { // At this size, nearly all names fit without shrinking.
             id: name; x: 3; y: 112; width: goods.width - 2 * x; height: 26; size: Theme.fontSmall - 2
             color: Theme.soft; alignment: Qt.AlignCenter
         }
